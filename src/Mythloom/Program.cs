@@ -30,6 +30,11 @@ void Report(Exception error) => FatalError.Report(Title, error, isUnattended: ar
 [MethodImpl(MethodImplOptions.NoInlining)]
 static int Play(string[] args)
 {
+    if (args is ["--help" or "-h" or "--version", ..])
+    {
+        Console.WriteLine($"{Title} {Device.Version}\n{Trial.Help}");
+        return 0;
+    }
     try
     {
         var trial = Trial.Read(args);

@@ -11,6 +11,16 @@ namespace Mythloom;
 /// </summary>
 sealed class Trial
 {
+    public const string Help = """
+        Without options, you play. With these, the game plays by itself, one step after the other, and ends:
+          --wait SECONDS   the time before the first step and after each; otherwise 1
+          --tap NAME       clicks what has this name or caption
+          --drag NAME      drags it to the middle, which plays a card
+          --picture FILE   saves what is on the screen as a PNG
+          --headless       opens no window
+          --opengl         paints with OpenGL even without a graphics card
+        """;
+
     const double Glance = .5;
 
     /// <summary>In glances, before a popup is closed that nobody asked for, and before a place counts as missing.</summary>
@@ -39,10 +49,11 @@ sealed class Trial
                 trial.ForcesOpenGl |= options[i] == "--opengl";
                 continue;
             }
-            if (i + 1 == options.Length) throw new ArgumentException($"{options[i]} needs a value, or is unknown.");
-            string value = options[i + 1];
+            string value = options.ElementAtOrDefault(i + 1) ?? "";
             switch (options[i++])
             {
+                case "--wait" or "--tap" or "--drag" or "--picture" when i == options.Length:
+                    throw new ArgumentException($"{options[i - 1]} needs a value.");
                 case "--wait":
                     if (!double.TryParse(value, CultureInfo.InvariantCulture, out trial._seconds) || !double.IsFinite(trial._seconds) || trial._seconds < 0)
                         throw new ArgumentException($"--wait needs a number of seconds, not \"{value}\".");
@@ -60,12 +71,12 @@ sealed class Trial
                 case "--picture":
                     trial._steps.Add(async host =>
                     {
-                        host.Picture(value);
+                        host.Picture(Path.GetFullPath(value));
                         await Wait.NextFrame;
                     });
                     break;
                 default:
-                    throw new ArgumentException($"{options[i - 1]} is unknown. Known are --wait, --tap, --drag, --picture, --headless and --opengl.");
+                    throw new ArgumentException($"{options[i - 1]} is unknown.\n{Help}");
             }
         }
         return trial;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 
 namespace Mythloom.Engine;
 
@@ -11,7 +12,7 @@ sealed class LogFile(TextWriter writer) : IDisposable
     readonly LossyWriter _writer = new(writer);
     int _letters;
 
-    /// <summary>Opens the log of this run and keeps that of the previous run in a second file.</summary>
+    /// <summary>Opens the log of this run, which begins with version and system, and keeps that of the previous run in a second file.</summary>
     public static LogFile In(string folder)
     {
         string path = PathIn(folder);
@@ -19,7 +20,9 @@ sealed class LogFile(TextWriter writer) : IDisposable
         {
             Directory.CreateDirectory(folder);
             if (File.Exists(path)) File.Move(path, Path.Combine(folder, "log.old.txt"), overwrite: true);
-            return new(new StreamWriter(path) { AutoFlush = true });
+            LogFile log = new(new StreamWriter(path) { AutoFlush = true });
+            log.Write(new(LogLevel.Information, $"Version {Device.Version} on {RuntimeInformation.OSDescription}", null));
+            return log;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -81,8 +81,8 @@ sealed class PreferenceFile : IDisposable
             }
             else
             {
-                damaged[key] = current.Remains.GetValueOrDefault(key, "");
-                Log.Error($"Preference \"{key}\" is damaged and lost.");
+                string remains = damaged[key] = current.Remains.GetValueOrDefault(key, "");
+                Log.Error($"Preference \"{key}\" is {(remains == "" ? "lost" : "damaged")}.");
             }
         }
         return entries;
