@@ -20,6 +20,9 @@ public sealed partial class ShownNumberTests : IDisposable
     /// <summary>The last one hits with a share of the enemy's Might.</summary>
     const int Peck = 1004, FeatherStorm = 1009, Basilisk = 1075;
 
+    /// <summary>Hits three times, and harder each time.</summary>
+    const int MarchMadness = 1061;
+
     /// <summary>Until the enemy's turn starts, it takes half of each hit, or half as much again.</summary>
     const int TakesHalf = 7302, TakesMore = 7303;
 
@@ -131,6 +134,7 @@ public sealed partial class ShownNumberTests : IDisposable
     [InlineData(FeatherStorm, 0, 1)]
     [InlineData(FeatherStorm, Pincushion, 2)]
     [InlineData(Basilisk, 0, 1)]
+    [InlineData(MarchMadness, Pincushion, 3)]
     public void A_card_says_how_strong_each_of_its_hits_is(int id, int buff, int numbers)
     {
         const int HitsOfStorm = 4;
@@ -139,14 +143,30 @@ public sealed partial class ShownNumberTests : IDisposable
         if (buff > 0) _battle.Arena.Hero.passiveManager.InitBuff(buff, 1, EffectSource.General);
         CardContainerUI card = new();
         card.InitCardInCombat(View.playerDeck.listCard[0].cardData);
-        int[] hits = [.. Strengths().Match(card.Rules).Value.Split('/').Select(int.Parse)];
+        float[] hits = [.. Strengths().Matches(card.Rules).SelectMany(static match => match.Value.Split('/')).Select(float.Parse)];
         Assert.Equal(numbers, hits.Length);
 
-        int before = Shown.Enemy, sum = hits[0] + (id == FeatherStorm ? HitsOfStorm - 1 : 0) * hits[^1];
+        int before = Shown.Enemy;
+        float sum = id == FeatherStorm ? hits[0] + (HitsOfStorm - 1) * hits[^1] : hits.Sum();
         View.playerDeck.ExecuteCurrentCardIndex(0);
         _battle.Player.Run(1);
         _battle.Arena.WaitForPlayer();
         Assert.InRange(before - Shown.Enemy, sum - 1, sum + 1);
+    }
+
+    /// <summary>With three Mana, Bolt hits four times. Each stack of Terror halves one hit.</summary>
+    [Theory]
+    [InlineData(3, 2)]
+    [InlineData(4, 1)]
+    public void A_card_that_costs_all_Mana_counts_the_hits_that_this_pays_for(int stacks, int numbers)
+    {
+        const int Bolt = 1056, Terror = 7;
+        _battle = new();
+        _battle.Arena.Begin(deck: [.. Enumerable.Repeat(new Int2(Bolt, 0), 8)]);
+        _battle.Arena.Monster.passiveManager.InitBuff(Terror, stacks, EffectSource.General);
+        CardContainerUI card = new();
+        card.InitCardInCombat(View.playerDeck.listCard[0].cardData);
+        Assert.Equal(numbers, Strengths().Match(card.Rules).Value.Split('/').Length);
     }
 
     /// <summary>Counterweight hits when the hero is attacked, Slick Stones when the enemy misses, and Far Hills at the start of the next turn.</summary>
@@ -182,6 +202,7 @@ public sealed partial class ShownNumberTests : IDisposable
     {
         const int Stacks = 4;
         _battle = new();
+        _battle.Arena.Stats[StatType.AmplifyHealing] = 40;
         _battle.Arena.Begin(deck: [.. Enumerable.Repeat(new Int2(id, 0), 8)]);
         var hero = _battle.Arena.Hero;
         hero.SetHPByPercent(.5f, default);
@@ -279,7 +300,7 @@ public sealed partial class ShownNumberTests : IDisposable
     [GeneratedRegex("^Deal <style=[a-z_]+>([0-9]+)[a-z\\s]*\\sdamage</style>\\.$")]
     private static partial Regex OnlyHit();
 
-    [GeneratedRegex("(?<=>)[0-9/]+(?=\\s(damage|Health)<)")]
+    [GeneratedRegex("(?<=>)[0-9./]+(?=(\\s(damage|Health))?<)")]
     private static partial Regex Strengths();
 
     readonly record struct Bars(int Hero, int HeroBlock, int Enemy, int EnemyBlock);

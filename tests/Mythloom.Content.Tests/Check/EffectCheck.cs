@@ -130,7 +130,7 @@ public sealed class EffectCheck(IReadOnlyCollection<TableAsset> tables)
             switch (signs[i])
             {
                 // Also true for what is no number at all.
-                case 'n' when !(Math.Abs(numbers[i]) <= most):
+                case 'n' or 'x' or 'b' when !(Math.Abs(numbers[i]) <= most):
                     Report($"{kind} cannot work with {numbers[i]}");
                     break;
                 case 'C':

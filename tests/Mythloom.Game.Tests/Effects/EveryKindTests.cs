@@ -34,6 +34,11 @@ public sealed class EveryKindTests : IDisposable
             select $"{kinds.Key?.Name ?? "no class"}: {string.Join(", ", kinds)}";
     }
 
+    /// <summary>With a plain "n", texts would say a wrong strength.</summary>
+    [Fact]
+    public void A_number_in_front_of_a_carried_step_says_what_it_does_to_its_strength() =>
+        Assert.Empty(Enum.GetValues<ExecuterType>().Where(static type => EffectShapes.Of(type) is var shape && shape.Contains('S') && shape.Contains('n')));
+
     [Theory]
     [InlineData(TargetType.Self)]
     [InlineData(TargetType.Enemy)]

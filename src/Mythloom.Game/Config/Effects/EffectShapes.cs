@@ -1,9 +1,10 @@
 namespace Mythloom.Game.Config;
 
 /// <summary>
-/// What the numbers of each kind of effect mean. One sign for each: n a number, i the number of something that isn't looked up, C a card, V its variant, M a
-/// card modifier, G a gem, P a passive, B a buff, K whether the E that follows is one (1) or the other, S an executer with all that follows as its own numbers,
-/// Z the same or 0 for none. The other letters stand for members of enumerations. Behind ? they may be missing, and * repeats the sign before it.
+/// What the numbers of each kind of effect mean. One sign for each: n a number, i a choice or the number of something that isn't looked up, C a card, V its
+/// variant, M a card modifier, G a gem, P a passive, B a buff, K whether the E that follows is one (1) or the other, S an executer with all that follows as its
+/// own numbers, Z the same or 0 for none. If something is counted to strengthen the S, x says how much each counts, and b where the count begins. The other
+/// letters stand for members of enumerations. Behind ? they may be missing, and * repeats the sign before it.
 /// </summary>
 public static class EffectShapes
 {
@@ -59,28 +60,30 @@ public static class EffectShapes
         ExecuterType.ChooseCard or ExecuterType.ChooseCardToActive => "nC*",
         ExecuterType.DrawCardThatNotId => "Cn",
         ExecuterType.BurnCardByID => "pnC",
-        ExecuterType.UsingCounterAsStrength => "ulinS",
-        ExecuterType.MultiplyExecuterTimeByCounter => "ulnS",
-        ExecuterType.UsingResistanceStackAsStrength => "tenS",
-        ExecuterType.UsingCardTypeCountAsMultiplyStrength => "cpnS",
+        ExecuterType.UsingCounterAsStrength => "ulibS",
+        ExecuterType.MultiplyExecuterTimeByCounter => "uliS",
+        ExecuterType.UsingResistanceStackAsStrength => "tebS",
+        ExecuterType.UsingCardTypeCountAsMultiplyStrength => "cpbS",
         ExecuterType.MultiplyExecuteTimeByCardType => "cpS",
-        ExecuterType.BurnCardThenCheckCardType => "cnS",
-        ExecuterType.ConsumeComboAndUseAsStrength => "onS",
+        ExecuterType.BurnCardThenCheckCardType => "ciS",
+        ExecuterType.ConsumeComboAndUseAsStrength => "oxS",
         ExecuterType.UsingCardLifeTimeAsStrength or ExecuterType.UsingCardColorInDeckAsStrength or ExecuterType.UsingCurrentTurnAsStrengthMul or
-            ExecuterType.UsingHandCountAsCouter or ExecuterType.UsingAffectivityEffectStackAsStrengthMul or ExecuterType.UsingDiceAsStrengthMul => "nnS",
-        ExecuterType.UsingRemainingEnergyAsStrength => "ynS",
+            ExecuterType.UsingHandCountAsCouter => "xbS",
+        ExecuterType.UsingAffectivityEffectStackAsStrengthMul or ExecuterType.UsingDiceAsStrengthMul => "ibS",
+        ExecuterType.UsingRemainingEnergyAsStrength => "ybS",
         ExecuterType.UsingComboAsStrengthMul => "oS",
-        ExecuterType.UsingSavedHealthValueAsStrengthMul or ExecuterType.UsingLostHPValueAsStrengthMul or ExecuterType.UsingMissingHealthAsStrength or
-            ExecuterType.SubtractManaUsed => "nS",
+        ExecuterType.UsingSavedHealthValueAsStrengthMul or ExecuterType.UsingLostHPValueAsStrengthMul => "iS",
+        ExecuterType.UsingMissingHealthAsStrength => "xS",
+        ExecuterType.SubtractManaUsed => "bS",
         ExecuterType.UsingRemainingManaAsStrengthMul or ExecuterType.BurnHandThenExecute or ExecuterType.BurnHandThenExecuteByCount or
             ExecuterType.UsingSubSourceCountAsStrengthMul => "S",
-        ExecuterType.UsingEffectStackAsExcuteTime => "tKEnS",
+        ExecuterType.UsingEffectStackAsExcuteTime => "tKEbS",
         ExecuterType.ConsumeEffectAndUseAsStrengthMul => "tKES",
         ExecuterType.ConsumeEffectForNextExecuter => "tKE*",
-        ExecuterType.TransformSomeEffect => "KEnS",
+        ExecuterType.TransformSomeEffect => "KExS",
         ExecuterType.SwapEffectStack => "KE",
         ExecuterType.SwapOwnerEffectStackExecuter => "KEE",
-        ExecuterType.UsingModifierStackAsStrengthMul or ExecuterType.ConsumeThenUseModifierStackAsStrengthMul => "MnnS",
+        ExecuterType.UsingModifierStackAsStrengthMul or ExecuterType.ConsumeThenUseModifierStackAsStrengthMul => "MxbS",
         ExecuterType.AddGlobalCardModifier or ExecuterType.AddModToSource => "Mn",
         ExecuterType.AddModifierToHandWithCostCondition => "Mnnn",
         ExecuterType.AddModToSourceDependOnCardEffect => "wMM",

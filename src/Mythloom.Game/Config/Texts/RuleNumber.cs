@@ -13,10 +13,12 @@ namespace Mythloom.Game.Config;
 /// <param name="Executer">The step whose strength this is, without those that only count for it; 0 if it isn't a strength.</param>
 /// <param name="Numbers">The numbers of that step.</param>
 /// <param name="IsCounted">The strength applies for each thing that is counted.</param>
-/// <param name="Times">How often the step runs; 2 if it does so for each Mana or other energy spent.</param>
+/// <param name="Times">How often the step runs.</param>
+/// <param name="IsRepeated">It runs again for each Mana or other energy spent.</param>
 /// <param name="Moment">What triggers the passive whose step this is; 0 for all other steps.</param>
 public readonly partial record struct RuleNumber(
-    double Value, int Executer = 0, IReadOnlyList<float>? Numbers = null, bool IsCounted = false, int Times = 1, PassiveConditionType Moment = 0)
+    double Value, int Executer = 0, IReadOnlyList<float>? Numbers = null, bool IsCounted = false, int Times = 1, bool IsRepeated = false,
+    PassiveConditionType Moment = 0)
 {
     /// <summary>Begins the names of a gem's numbers in the text of a card: "gem7.step1".</summary>
     public const string Gem = "gem";
@@ -133,7 +135,8 @@ public readonly partial record struct RuleNumber(
         (ExecuterTargetData data, [Condition]) => OfCondition(data.idCondition),
         (ExecuterTargetData data, _) => OfExecuter(data.id, data.parameters.parameters, false, path) is { } found ? found with
         {
-            Times = data.xCostPower > XCostPower.MultiplierStrength ? 2 : data.executeTime,
+            Times = data.executeTime,
+            IsRepeated = data.xCostPower is XCostPower.MultipilerUseTime or XCostPower.XTimeMultipilerUseTime,
             IsCounted = found.IsCounted || data.xCostPower == XCostPower.MultiplierStrength,
         } : null,
         (PassiveActiveEffectData effect, [Repeats]) => Plain(effect.ExecuteTime),
@@ -153,7 +156,7 @@ public readonly partial record struct RuleNumber(
         string shape = EffectShapes.OfExecuter(id);
         if (path is [var position] && int.TryParse(position, out int place))
             return IsAmount(shape, place - 1, numbers) && OfCell(numbers, path) is { } one ? one with { Executer = id, Numbers = numbers } : null;
-        if (InnerOf(shape, numbers) is { } inner) return OfCounted(id, numbers, inner, path);
+        if (InnerOf(shape, numbers) is { } inner) return OfCounted(shape, numbers, inner, path);
         if (path.Length == 0)
         {
             int amount = AmountOf(shape, numbers.Count);
@@ -170,27 +173,14 @@ public readonly partial record struct RuleNumber(
     /// <summary>
     /// For each thing that is counted, the inner step gains its strength once, or as often as a number says. Another number is added to the count.
     /// </summary>
-    static RuleNumber? OfCounted(int id, List<float> numbers, int inner, string[] path)
+    static RuleNumber? OfCounted(string shape, List<float> numbers, int inner, string[] path)
     {
-        var (each, start) = CountOf((ExecuterType)(id % ExecuterNames.FORM_STEP), inner);
         bool isStart = path is [Start];
-        int factor = isStart ? start : path.Length == 0 ? each : -1;
+        int factor = isStart ? shape.IndexOf('b') : path.Length == 0 ? shape.IndexOf('x') : -1;
         if (isStart && factor < 0) return null;
         var strength = OfExecuter((int)numbers[inner], numbers[(inner + 1)..], !isStart, isStart ? [] : path);
         return strength is { } one && factor >= 0 ? one with { Value = Plain(one.Value * Plain(numbers[factor]).Value).Value } : strength;
     }
-
-    /// <summary>Where a counting step holds how often each thing counts, and what is added to the count; -1 if it has no such number.</summary>
-    static (int Each, int Start) CountOf(ExecuterType type, int inner) => type switch
-    {
-        ExecuterType.UsingCardLifeTimeAsStrength or ExecuterType.UsingCardColorInDeckAsStrength or ExecuterType.UsingCurrentTurnAsStrengthMul or
-            ExecuterType.UsingHandCountAsCouter or ExecuterType.UsingModifierStackAsStrengthMul or
-            ExecuterType.ConsumeThenUseModifierStackAsStrengthMul => (inner - 2, inner - 1),
-        ExecuterType.UsingCounterAsStrength or ExecuterType.UsingEffectStackAsExcuteTime or ExecuterType.UsingResistanceStackAsStrength or
-            ExecuterType.UsingCardTypeCountAsMultiplyStrength or ExecuterType.UsingAffectivityEffectStackAsStrengthMul or
-            ExecuterType.UsingDiceAsStrengthMul or ExecuterType.UsingRemainingEnergyAsStrength or ExecuterType.SubtractManaUsed => (-1, inner - 1),
-        _ => (-1, -1),
-    };
 
     /// <summary>The place of the step that another one carries; null if it carries none.</summary>
     static int? InnerOf(string shape, List<float> numbers) =>
@@ -209,7 +199,7 @@ public readonly partial record struct RuleNumber(
     {
         if (InnerOf(shape, numbers) is { } inner && place > inner)
             return IsAmount(EffectShapes.OfExecuter((int)numbers[inner]), place - inner - 1, numbers[(inner + 1)..]);
-        return shape.Replace("?", "").ElementAtOrDefault(place) == 'n';
+        return shape.Replace("?", "").ElementAtOrDefault(place) is 'n' or 'x' or 'b';
     }
 
     static object? Passive(int id) => ConfigController.ConfigPassiveData.GetRecordByKeySearch(id);

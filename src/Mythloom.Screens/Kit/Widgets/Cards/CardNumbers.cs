@@ -111,11 +111,12 @@ static partial class CardNumbers
         int earlierHits = isGrowing ? name.Count('*') : 0;
         float amount = isDamage ? user.Hit(plain, element, type, earlierHits) : stat == StatType.AmplifyHealing ? user.Healing(plain) : plain;
         float whole = stat == StatType.AmplifyBlock ? ShownPoints.Block(amount) : ShownPoints.Strength(amount);
-        object number = isEach || share.IsCounted || share.Times > 1 ? OneOfMany(amount) : BigNumberVisualizer.Convert(whole);
-        if (isDamage && !isGrowing && share is { IsCounted: false, Times: > 1 })
+        bool isRepeated = share.IsRepeated || share.Times > 1;
+        object number = isEach || share.IsCounted || isRepeated ? OneOfMany(amount) : BigNumberVisualizer.Convert(whole);
+        if (isDamage && !isGrowing && isRepeated && !share.IsCounted)
         {
             // What lasts for a number of hits changes only the first ones: "14/7 damage three times".
-            string[] hits = [.. Enumerable.Range(0, share.Times)
+            string[] hits = [.. Enumerable.Range(0, share.IsRepeated ? TimesOfX(row) : share.Times)
                 .Select(i => Texts.Compose($"{OneOfMany(user.Hit(plain, element, type, i))}")).Distinct()];
             if (hits.Length > 1) number = string.Join('/', hits);
         }
@@ -123,6 +124,19 @@ static partial class CardNumbers
         string after = match.Groups["after"].Value.Trim(), word = after.Length > 0 ? after : match.Groups["before"].Value.Trim();
         return new(Kinds.First(each => each.Value.Stat == stat).Key, kind.Style, new(Texts.Card(kind.Entry, number, word), number), share.Value, value,
             IsChanged: MathF.Abs(amount - plain) > .01f);
+    }
+
+    /// <summary>How often a step runs that the energy spent repeats, if the hero spends all that he has.</summary>
+    static int TimesOfX(object row)
+    {
+        return row switch
+        {
+            ConfigCardDataRecord card => Energy(card.costType) + card.additionalExecuteTime,
+            ConfigAdditionalSkillRecord skill => Energy(skill.costType) - skill.cost - 1,
+            _ => 1,
+        };
+
+        static int Energy(CardCostType type) => (int)(CombatController.Fought?.playerUnit.GetEnergy(type) ?? 0);
     }
 
     /// <summary>Amounts that are applied several times keep their decimal if they are small, because even 0.6 each adds up.</summary>

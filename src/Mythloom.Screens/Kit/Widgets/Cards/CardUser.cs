@@ -20,8 +20,8 @@ abstract class CardUser
         : new TravellingCardUser();
 
     /// <summary>
-    /// In a battle the unit that has the card, otherwise the hero of the run. Null outside a run. It counts what changes until the number applies, also by what
-    /// the card itself costs and does before.
+    /// In a battle the unit that has the card, otherwise the hero of the run. Null outside a run. If the card is in hand, or the enemy plays it next, the unit
+    /// is as it will be when the number applies, also after what the card itself costs and does before.
     /// </summary>
     /// <param name="number">The name of one of the card's numbers.</param>
     public static CardUser? Of(CardBehaviorData card, string number) =>

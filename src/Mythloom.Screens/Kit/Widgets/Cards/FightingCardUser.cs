@@ -9,6 +9,8 @@ sealed class FightingCardUser(IUnit unit) : CardUser
     /// <summary>Some effects hurt without an attack, which fewer other effects change.</summary>
     public bool IsAttacking { get; init; } = true;
 
+    IUnit Target => unit.GetUnitEnemyOf(unit.self);
+
     public override CardUser At(PassiveConditionType moment)
     {
         if (unit.self != TargetType.Self || CombatController.Fought is not { } battle) return this;
@@ -21,10 +23,8 @@ sealed class FightingCardUser(IUnit unit) : CardUser
             PassiveConditionType.StartItsTurn => forecast.FindHeroNextTurn(),
             _ => null,
         };
-        return later is null ? this : new FightingCardUser(later);
+        return later is null ? this : new FightingCardUser(later) { IsAttacking = IsAttacking };
     }
-
-    IUnit Target => unit.GetUnitEnemyOf(unit.self);
 
     public override float Stat(StatType type) => unit.GetStatValue(type);
 
