@@ -85,6 +85,7 @@ public sealed class SpecialEventPool : IDisposable
         _entries.Clear();
     }
 
+    /// <summary>While as many stories of a category are under way as may be, no other begins. One of them can begin again.</summary>
     bool IsConsidered(SpecialEventDataSO asset) =>
         !asset.IsRoot() || SpecialEvent.MaxEventInCategory(asset.Category) is var most && most < 1
         || !_underWay.TryGetValue(asset.Category, out var roots) || roots.Count < most || roots.Contains(asset.Key);
