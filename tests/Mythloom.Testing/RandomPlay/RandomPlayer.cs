@@ -1,6 +1,8 @@
 using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Tutorial;
@@ -10,6 +12,7 @@ using Mythloom.Screens.Run;
 using Mythloom.Tests.Config;
 using Mythloom.Tests.Modes;
 using Mythloom.Tests.Screens;
+using Newtonsoft.Json.Linq;
 using SkiaSharp;
 
 namespace Mythloom.Tests.RandomPlay;
@@ -24,6 +27,11 @@ public sealed class RandomPlayer : IDisposable
     /// After the first number of actions without progress, the player only tries to make progress; after the second, the game is considered stuck.
     /// </summary>
     const int Restless = 120, Stuck = 600;
+
+    /// <summary>Seconds after which the player has settled in a run. Before, he often leaves it again.</summary>
+    const double Arrival = 3;
+
+    static readonly string[] RunRoots = [nameof(PlayerData.campaignData), nameof(PlayerData.endlessData), nameof(PlayerData.dungeonModeData)];
 
     static readonly SKSizeI[] Sizes = [new(1920, 1080), new(1280, 720), new(2560, 1080), new(1024, 768)];
     static readonly double[] HoursAway = [.02, .5, 3, 13, 25, 25, 24 * 8, 24 * 32, -2, -30];
@@ -64,7 +72,7 @@ public sealed class RandomPlayer : IDisposable
     /// <summary>True for a hero who wins every battle, so that the ends of runs are reached.</summary>
     readonly bool _isMighty;
 
-    /// <summary>True if the session started in a run, which is then rarely left.</summary>
+    /// <summary>True if the session started with a run. Whenever it is left, the player soon goes on with it.</summary>
     readonly bool _isTravelling;
 
     /// <summary>The places that a player with an advanced save visits repeatedly from home, to get far in a few of them.</summary>
@@ -72,6 +80,9 @@ public sealed class RandomPlayer : IDisposable
 
     object? _progress;
     int _sinceProgress;
+
+    /// <summary>The last moment outside of a run.</summary>
+    double _arrival;
 
     /// <param name="isHasty">Whether each press is followed by a second one, which must cost nothing that the player didn't choose.</param>
     public RandomPlayer(int seed, Coverage coverage, bool isHasty = false)
@@ -94,7 +105,7 @@ public sealed class RandomPlayer : IDisposable
             // Set as after a lucky summon, so that the popup can appear.
             DataAPIController.SetData(true, DataPath.CACHE_BOOL_FLAG, nameof(PopupIndex.RateUsPopup));
         }
-        (_isMighty, _isTravelling) = (start != SessionStart.Losing && _random.Next(3) > 0, start.IsInRun);
+        (_isMighty, _isTravelling) = (start != SessionStart.Losing && _random.Next(3) > 0, start.IsInRun || start == SessionStart.EarlierBuild);
         _favourites = start switch
         {
             SessionStart.NewSave => [],
@@ -103,6 +114,7 @@ public sealed class RandomPlayer : IDisposable
             SessionStart.Campaign or SessionStart.Losing => [CampaignRun],
             SessionStart.Dungeon => [Gates.Dungeon],
             SessionStart.Endless or SessionStart.EndlessGate => [Gates.Endless],
+            SessionStart.EarlierBuild => [CampaignRun, Gates.Endless, Gates.Dungeon],
             _ => [AnyOf(Favourites)],
         };
         _guide = new(_game, seed) { Doing = Note };
@@ -181,21 +193,33 @@ public sealed class RandomPlayer : IDisposable
     {
         bool isRestless = _sinceProgress >= Restless, isInRun = RunScene.Current is not null, isInPopup = PopupController.instance.TopPopup is not null;
         bool isEager = isRestless || _isTravelling;
+        if (!isInRun || LoadingController.IsCovered) _arrival = Clock.RealTime;
+        bool hasJustCome = Clock.RealTime - _arrival < Arrival;
         if (LoadingController.IsCovered && _random.Next(4) > 0) Hands.Run(.5);
         if (isInRun) Strengthen();
         if (Pupil.Shown is { } step && _random.Next(isRestless ? 2 : 4) == 0) Do($"Lesson {step}", FollowLesson);
-        else if (isInRun && PopupController.instance.GetTopPopupIndex() == PopupIndex.SettingPopup && (isEager || _random.Next(3) > 0)) Escape();
-        else if (isInRun && !TutorialManager.IsTutorialRunning && _random.Next(10) < (isEager ? 7 : 5) && _guide.Act(idle: 0))
+        else if (isInRun && PopupController.instance.GetTopPopupIndex() == PopupIndex.SettingPopup && (isEager || _random.Next(3) > 0))
+        {
+            if ((hasJustCome || _random.Next(2) == 0) && CanLeave(sight)) Do("Leave run", LeaveRun);
+            else Escape();
+        }
+        else if (isInRun && _random.Next(hasJustCome ? 3 : 30) == 0) Escape();
+        else if (_favourites.Length > 0 && IsAtHome(sight) && _random.Next(_isTravelling ? 2 : 4) == 0)
+            Do("Favourite place", () => AnyOf(_favourites).TryEnter());
+        else if ((isInRun || _isTravelling) && !TutorialManager.IsTutorialRunning && _random.Next(10) < (isEager ? 7 : 5) && _guide.Act(idle: 0))
         {
             if (_haste is null) Hands.Run(.3);
         }
         else if (_random.Next(isRestless || isInRun && isInPopup ? 4 : 25) == 0) Escape();
-        else if (_favourites.Length > 0 && IsAtHome(sight) && _random.Next(4) == 0) Do("Favourite place", () => AnyOf(_favourites).TryEnter());
         else if (_random.Next(8) == 0 && sight.Targets.Find(static target => WaysIn.Contains(target.Name)) is { } wayIn)
             Do(wayIn.Name, () => Hands.Tap(Sight.MiddleOf(wayIn)));
         else if (_random.Next(60) == 0) Disturb();
         else Point(sight);
     }
+
+    /// <summary>Whether the settings show the way out of a run that waits for the player.</summary>
+    static bool CanLeave(Sight sight) =>
+        !PopupController.instance.IsClosing && sight.Labels.Exists(static label => label.Text == Texts.General("return_to_main_menu"));
 
     static bool IsAtHome(Sight sight) => Sight.Screen == nameof(ViewIndex.HomeView) && sight.Targets.Exists(static target => target.Name == "settings");
 
@@ -206,6 +230,27 @@ public sealed class RandomPlayer : IDisposable
     {
         if (_isMighty && Sight.View == ViewIndex.StageEventSelectingView && WorldInformation.instance is not null && !LoadingController.IsCovered)
             EndlessItinerary.MakeMighty();
+    }
+
+    /// <summary>Leaves the run as the settings do. What waits then must be what closing the window would have left.</summary>
+    void LeaveRun()
+    {
+        string stored = "";
+        PopupController.instance.HidePopup(PopupIndex.SettingPopup, () =>
+        {
+            stored = StoredRuns();
+            BaseGameplayMode.instance!.OnExitToMainMenu();
+        });
+        Hands.RunUntil(static () => RunScene.Current is null);
+        Assert.Equal(stored, StoredRuns());
+    }
+
+    /// <summary>The runs of all modes as the next start of the game would find them.</summary>
+    static string StoredRuns()
+    {
+        DataAPIController.SaveIntoDeviceIfDirty();
+        var roots = RunRoots.Select(static root => JToken.Parse(Preferences.GetText("DATA/" + root)));
+        return string.Join('\n', roots.SelectMany(static root => root.SelectTokens("$..adventureData")));
     }
 
     void FollowLesson()
