@@ -32,7 +32,8 @@ static int Play(string[] args)
 {
     if (args is ["--help" or "-h" or "--version", ..])
     {
-        Console.WriteLine($"{Title} {Device.Version}\n{Trial.Help}");
+        Console.WriteLine($"{Title} {Device.Version}");
+        if (args[0] != "--version") Console.WriteLine(Trial.Help);
         return 0;
     }
     try

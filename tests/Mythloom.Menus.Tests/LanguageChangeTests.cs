@@ -3,6 +3,7 @@ using Mythloom.Game.Config;
 using Mythloom.Screens.Dialogue;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Run;
+using Mythloom.Screens.Tooltips;
 using Mythloom.Tests.Look;
 using Mythloom.Tests.RandomPlay;
 using Mythloom.Tests.Save;
@@ -64,11 +65,13 @@ public sealed class LanguageChangeTests : IDisposable
     [Fact]
     public void What_a_bead_and_a_skill_do_for_the_hero_of_a_run_follows_it()
     {
-        const int shellBead = 5, skillWithShare = 70291;
+        const int fireBead = 8, skillWithShare = 70291;
         _game.BeginAtChoice();
         AdditionSkillElementUI offer = new(static _ => { }, static () => { });
         offer.Show(ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(skillWithShare)!, "take", 0);
-        Stage.Root.Add(offer, new Label(Mythloom.Screens.Theme.Type.Body, TooltipData.DescribeGem(shellBead).Rules));
+        LinkKeywordTooltipTrigger bead = new();
+        bead.InitData(TooltipData.GemTooltipData(fireBead));
+        Stage.Root.Add(offer, bead);
         Assert.Empty(MadeUpLanguage.FindEnglish());
     }
 

@@ -170,6 +170,10 @@ public sealed class EventChoiceScreenTests : IDisposable
         Use(UsableConsumableItemType.SkillTome);
         _trip.Stage.Picture("choice-numbers");
         Assert.DoesNotContain(Words(), static text => text.Contains('%'));
+        _trip.Stage.Hover(Named<Button>("Skill 3")!);
+        _trip.Stage.Run(1);
+        _trip.Stage.Picture("choice-source");
+        Assert.Contains(Words(Named<Node>("Tooltip")!), static text => text.Contains("80% of 1000"));
         Assert.Contains("300", TooltipData.GemTooltipData(blockBead).ContentText);
         Assert.Contains("30%", Assert.Single(TooltipData.GemTooltipData(blockBead).Sources).ContentText);
     }

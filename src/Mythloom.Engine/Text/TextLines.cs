@@ -62,14 +62,14 @@ sealed class TextLines(TextShape shape)
     }
 
     /// <summary>
-    /// If the last line has only a single word, breaks to a column so much narrower that this line becomes half as long as the others, unless that takes
-    /// more lines.
+    /// If the last line has only a single short word, breaks to a column so much narrower that this line gets others and becomes a third as long as the
+    /// longest, unless that takes more lines.
     /// </summary>
     public void JoinLoneWord()
     {
-        if (!LeavesWordAlone()) return;
+        if (!LeavesWordAlone() || _lines[^1].Width >= Size.X / 2) return;
         int count = Count, cutPhrases = CutPhrases;
-        while (_lines[^1].Width < Size.X / 2)
+        while (LeavesWordAlone() || _lines[^1].Width < Size.X / 3)
         {
             float width = Size.X;
             // The longest line loses a word.

@@ -1,6 +1,8 @@
 using System.Numerics;
 using System.Reflection;
 using System.Text.RegularExpressions;
+using Mythloom.Game.App;
+using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Screens;
 
@@ -20,13 +22,18 @@ public sealed partial class MadeUpLanguage : IDisposable
             File.WriteAllLines(Path.Combine(Folder, Path.GetFileName(file)), File.ReadLines(file).Select(Translate));
     }
 
-    /// <summary>Switches the language temporarily and lists the visible words that did not change, each with the label that shows it.</summary>
+    /// <summary>
+    /// Switches the language temporarily and lists the words that did not change, among those in sight and in the tooltips that things in sight keep. With each
+    /// comes the node that has it.
+    /// </summary>
     public static List<string> FindEnglish()
     {
         Texts.Language = Code;
         var written = InSight.Seen<Label>().Where(static label => !label.IsPlain).Select(static label => (label.Path, label.Text));
         var painted = InSight.Seen<Surface>().SelectMany(static surface => WordsOn(surface).Select(text => (surface.Path, Text: text)));
-        List<string> found = [.. written.Concat(painted).Where(static words => English().IsMatch(Tag().Replace(words.Text, " ")))
+        var kept = InSight.Seen<LinkKeywordTooltipTrigger>().Where(static trigger => trigger.isInited)
+            .SelectMany(static trigger => trigger.Data.SelectMany(WordsOf).Select(text => (trigger.Path, Text: text)));
+        List<string> found = [.. written.Concat(painted).Concat(kept).Where(static words => English().IsMatch(Tag().Replace(words.Text, " ")))
             .Select(static words => $"{words.Path}: {words.Text}")];
         Texts.Language = Texts.English;
         return found;
@@ -55,6 +62,9 @@ public sealed partial class MadeUpLanguage : IDisposable
         >= 'A' and <= 'Z' => (char)('А' + letter - 'A'),
         _ => letter,
     }));
+
+    static IEnumerable<string> WordsOf(TooltipData entry) => entry.type == TooltipData.TooltipType.Card ? []
+        : entry.Sources.SelectMany(WordsOf).Prepend(Texts.Translate(entry.ContentText)).Prepend(Texts.Translate(entry.HeaderText));
 
     /// <summary>Leaves out names and types of cards, because they are part of the cards' pictures.</summary>
     static string[] WordsOn(Surface surface)

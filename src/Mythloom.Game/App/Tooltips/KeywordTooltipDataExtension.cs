@@ -16,6 +16,13 @@ public static class KeywordTooltipDataExtension
         public List<TooltipData> GetTooltipData() => GetTooltipData(text.Links);
     }
 
+    extension(IEnumerable<TooltipData> entries)
+    {
+        /// <summary>Only the first entry about each thing.</summary>
+        public List<TooltipData> WithoutRepetition() =>
+            [.. entries.DistinctBy(static entry => entry.type == TooltipData.TooltipType.Card ? entry.content : entry.HeaderText)];
+    }
+
     public static List<TooltipData> GetTooltipData(IEnumerable<TextLink> links) => OfLinks(links.Select(static link => link.Id));
 
     public static List<TooltipData> OfLinks(IEnumerable<string> ids) => [.. ids.Where(static id => id.Length > 1).Distinct().Select(OfLink)];

@@ -98,6 +98,10 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
     /// <summary>All passives and buffs in the order in which they were added.</summary>
     public (OrderedDictionary<string, PassiveBehavior> passives, OrderedDictionary<string, BuffBehavior> buffs) GetCurrent() => (dicPassive, dicBuff);
 
+    /// <summary>Whether the unit has as many stacks of a buff as it can have.</summary>
+    public bool IsFull(string buffKey) =>
+        dicBuff.TryGetValue(buffKey, out var buff) && buff.MaxStack > 0 && buff.CurrentStack >= buff.MaxStack;
+
     /// <summary>The number of conditions on this side that listen for a trigger.</summary>
     public int GetListernerByCount(PassiveConditionType type) => passiveConditionEventChannel.GetListenerByType(type);
 

@@ -67,9 +67,8 @@ public static class EffectShapes
         ExecuterType.MultiplyExecuteTimeByCardType => "cpS",
         ExecuterType.BurnCardThenCheckCardType => "ciS",
         ExecuterType.ConsumeComboAndUseAsStrength => "oxS",
-        ExecuterType.UsingCardLifeTimeAsStrength or ExecuterType.UsingCardColorInDeckAsStrength or ExecuterType.UsingCurrentTurnAsStrengthMul or
-            ExecuterType.UsingHandCountAsCouter => "xbS",
-        ExecuterType.UsingAffectivityEffectStackAsStrengthMul or ExecuterType.UsingDiceAsStrengthMul => "ibS",
+        ExecuterType.UsingCardLifeTimeAsStrength or ExecuterType.UsingCardColorInDeckAsStrength or ExecuterType.UsingCurrentTurnAsStrengthMul => "xbS",
+        ExecuterType.UsingHandCountAsCouter or ExecuterType.UsingAffectivityEffectStackAsStrengthMul or ExecuterType.UsingDiceAsStrengthMul => "ibS",
         ExecuterType.UsingRemainingEnergyAsStrength => "ybS",
         ExecuterType.UsingComboAsStrengthMul => "oS",
         ExecuterType.UsingSavedHealthValueAsStrengthMul or ExecuterType.UsingLostHPValueAsStrengthMul => "iS",

@@ -191,8 +191,8 @@ public partial class PassiveBehavior : IEffect, IDisposable
         bool isRemoving = effect.type == PassiveActiveEffect.ActiveExecter && (ExecuterType)effect.idEffect == ExecuterType.RemoveBuff;
         if (!isRemoving && effect.type != PassiveActiveEffect.ActiveBuff) return false;
         string key = StringUtility.ToBuffKey(isRemoving ? (int)effect.parameters.parameters[0] : effect.idEffect);
-        parent.GetUnitTarget(effect.target).passiveManager.GetCurrent().buffs.TryGetValue(key, out var buff);
-        return isRemoving ? buff is null : buff is { MaxStack: > 0 } && buff.CurrentStack >= buff.MaxStack;
+        var effects = parent.GetUnitTarget(effect.target).passiveManager;
+        return isRemoving ? !effects.GetCurrent().buffs.ContainsKey(key) : effects.IsFull(key);
     }
 
     void RegisteringPassive(float? conditionValue)

@@ -24,10 +24,8 @@ abstract class ConsumableItemActiveExecuteAction(string step) : IUsableConsumabl
 /// <summary>Gives the enemy a buff until the battle ends. Some buffs have only one stack, so a second item would do nothing.</summary>
 sealed class CreateBuffAction(int idBuff) : ConsumableItemActiveExecuteAction($"2,8,{idBuff}~1")
 {
-    bool HasRoom => ConfigController.ConfigBuffData.GetRecordByKeySearch(idBuff) is not { maxStack: > 0 and var most }
-        || CombatController.instance.enemyUnit.GetStackBuff(StringUtility.ToBuffKey(idBuff)) < most;
-
-    public override bool IsAllowToUse() => base.IsAllowToUse() && HasRoom;
+    public override bool IsAllowToUse() =>
+        base.IsAllowToUse() && !CombatController.instance.enemyUnit.passiveManager.IsFull(StringUtility.ToBuffKey(idBuff));
 }
 
 /// <summary>In battles, effects that change healing apply to it.</summary>
@@ -61,9 +59,11 @@ sealed class HealingSalveAction() : ConsumableItemActiveExecuteAction($"1,22,{Sh
         AudioController.instance.PlayAudioCueSO("heal");
     }
 
-    /// <summary>Some passives act on every healing, also at full health.</summary>
-    static bool IsWasted(PlayerUnit hero) => hero.unitHealthManager.CurrentHP >= hero.unitHealthManager.MaxHp
-        && hero.passiveManager.GetListernerByCount(PassiveConditionType.Healing) + hero.passiveManager.GetListernerByCount(PassiveConditionType.Overhealing) == 0;
+    /// <summary>At full health a salve does nothing, unless the hero has a passive that acts on every healing.</summary>
+    static bool IsWasted(PlayerUnit hero) =>
+        hero.unitHealthManager.CurrentHP >= hero.unitHealthManager.MaxHp
+        && hero.passiveManager.GetListernerByCount(PassiveConditionType.Healing) == 0
+        && hero.passiveManager.GetListernerByCount(PassiveConditionType.Overhealing) == 0;
 }
 
 /// <summary>Is never used directly, but spent to roll dice again.</summary>

@@ -90,7 +90,7 @@ public class ClassUIElement : Button
     static TooltipData Explain(ConfigInitCardDeckRecord record, bool isMain)
     {
         string rule = ClassPassiveHandle.GetSingleDescriptionPassive(record.RootId, isMain, record.Level);
-        return TooltipData.Plain(record.Name, $"{record.Idea}\n<b>{RoleOf(isMain)}</b>\n{rule}");
+        return TooltipData.Plain(record.Name, Texts.Compose($"{record.Idea}\n<b>{RoleOf(isMain)}</b>\n{rule}"));
     }
 
     static TooltipData ExplainPlace(int index, bool isLocked) => TooltipData.Plain(RoleOf(index == 0),

@@ -53,7 +53,7 @@ public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
     public void ExplainStrength(bool isUsed)
     {
         if (localizer.Data is not [var meaning]) return;
-        string strength = Tinted.Text(Texts.General("stat_well_above"), Colour.Flame), unused = isUsed ? "" : " " + Texts.General("stat_unused");
+        string strength = Tinted.Text(Texts.General("stat_well_above"), Colour.Flame), unused = isUsed ? "" : Texts.Compose($" {Texts.General("stat_unused")}");
         localizer.InitData(TooltipData.Plain(meaning.HeaderText, Texts.Compose($"{meaning.ContentText}\n{strength}{unused}")));
     }
 

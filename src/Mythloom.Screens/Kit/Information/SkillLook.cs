@@ -16,9 +16,7 @@ static class SkillLook
         public string Description => LocalizeUtility.GetSkillLocalizeDescription(skill);
 
         /// <summary>During a run with the numbers that the shares come to for its hero.</summary>
-        public string DescriptionForHero => LocalizeUtility.GetSkillLocalizeDescription(skill, skill.RulesForHero.Rules);
-
-        (string Rules, IReadOnlyList<TooltipData> Sources) RulesForHero => CardNumbers.FillForHero(skill.localizeKeyDes, skill);
+        public string DescriptionForHero => skill.Tooltip.ContentText;
 
         string WrittenRules => Texts.Written(GameConfig.ADVENTURE_LOCALIZE_TABLE, skill.localizeKeyDes) ?? "";
 
@@ -29,7 +27,15 @@ static class SkillLook
             return [TooltipData.Plain(skill.Name, LocalizeUtility.GetSkillLocalizeDescription(skill, rules)), .. sources];
         }
 
-        public TooltipData Tooltip => new("", skill.Name, skill.DescriptionForHero, TooltipData.TooltipType.NonLocalze) { Sources = skill.RulesForHero.Sources };
+        /// <summary>Name and <see cref="DescriptionForHero"/>.</summary>
+        public TooltipData Tooltip
+        {
+            get
+            {
+                var (rules, sources) = CardNumbers.FillForHero(skill.localizeKeyDes, skill);
+                return new("", skill.Name, LocalizeUtility.GetSkillLocalizeDescription(skill, rules), TooltipData.TooltipType.NonLocalze) { Sources = sources };
+            }
+        }
 
         public Artwork? Picture => skill.isGodUniqueSkill
             ? ResourceLoader.instance.GetIconUniqueAdditionalSkill(skill.idIcon)

@@ -19,7 +19,8 @@ public class LocalizedTooltipElement : TooltipElement
     public bool HasNotes { get; set; }
 
     /// <summary>Header and content as one text, for screens that display it themselves.</summary>
-    public static string GetLocalizedDes(TooltipData data) => data.header == "" ? data.ContentText : $"<#EB6E08>{data.HeaderText}</color>\n{data.ContentText}";
+    public static string GetLocalizedDes(TooltipData data) =>
+        data.header == "" ? data.ContentText : Texts.Compose($"<#EB6E08>{data.HeaderText}</color>\n{data.ContentText}");
 
     public override void Init(TooltipData data)
     {

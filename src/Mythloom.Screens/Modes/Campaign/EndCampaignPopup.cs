@@ -105,7 +105,7 @@ public sealed class EndCampaignPopup : PanelPopup
         };
         _advice.Add(new Picture(new BeamsArt(150, 13, .5f)) { Place = new(x, 140), Blocks = false }, new Icon(icon, 120, Colour.Lamp) { Place = new(x, 140) });
         _advice.Add(new Label(Theme.Type.Heading, Texts.General($"recommend_to_{name}_title")) { Place = new(x, 36), Wraps = false });
-        string text = index == 0 && _growth.Count > 0 ? string.Join('\n', _growth) : Texts.General($"recommend_to_{name}_des");
+        string text = index == 0 && _growth.Count > 0 ? Texts.Join("\n", _growth) : Texts.General($"recommend_to_{name}_des");
         _advice.Add(new Label(Theme.Type.Body with { Size = 25 }, text)
         {
             Size = new(560, 140), Place = new(x, -66), Align = Anchor.Centre, AutoSize = (19, 25),

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Screens.Information;
 using Mythloom.Screens.Theme;
@@ -40,6 +41,9 @@ public sealed class AdditionSkillElementUI : Button
         Name = "Take skill", Anchor = Anchor.Left, Place = new(NORMAL.X - Space.Large, 0), Size = new(184, 76), On = false,
     };
 
+    /// <summary>Say where the numbers in the description come from.</summary>
+    IReadOnlyList<TooltipData> _sources = [];
+
     /// <param name="opened">Called when the player expands this skill.</param>
     /// <param name="chosen">Called when the player chooses it.</param>
     public AdditionSkillElementUI(Action<AdditionSkillElementUI> opened, Action chosen)
@@ -49,7 +53,10 @@ public sealed class AdditionSkillElementUI : Button
         HoverSound = "hover";
         // A tooltip that opens before the click must not lie where the button will appear.
         Node expanded = Add(new Node { Anchor = Anchor.Centre, Size = HOVER_SIZE });
-        LinkKeywordTooltipTrigger keywords = new(txtDes) { seeksQuietPlace = true, keepsFree = expanded };
+        LinkKeywordTooltipTrigger keywords = new()
+        {
+            seeksQuietPlace = true, keepsFree = expanded, Ask = () => _sources.Concat(txtDes.GetTooltipData()).WithoutRepetition(),
+        };
         Add(_body).Add(_board, skillIcon, txtName, txtLevel, txtDes, keywords, btnSelect);
         Motion = new AdvanceButtonMotion(_body) { scaleAmount = 1.02f };
         Clicked = () => opened(this);
@@ -80,7 +87,8 @@ public sealed class AdditionSkillElementUI : Button
     {
         (Name, isPreviewed) = ($"Skill {index + 1}", false);
         skillIcon.ShowWithCost(skill);
-        (txtName.Text, txtDes.Text) = (skill.Name, skill.DescriptionForHero);
+        var rules = skill.Tooltip;
+        (txtName.Text, txtDes.Text, _sources) = (rules.HeaderText, rules.ContentText, rules.Sources);
         string kind = Texts.General(skill.skillType == SkillType.Active ? "active_skill" : "passive_skill");
         txtLevel.Text = Texts.Compose($"{kind} · {Texts.General("skill_level_of", skill.level)}");
         (btnSelect.Caption.Text, btnSelect.Interactable) = (Texts.General(action), canAct);

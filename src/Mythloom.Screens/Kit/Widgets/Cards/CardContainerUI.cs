@@ -100,9 +100,8 @@ public partial class CardContainerUI : CardFace
     /// <summary>Tooltip entries for the keywords of the rules text, and for a cost of X.</summary>
     /// <remarks>In a battle, the source of a calculated number replaces the general explanation of its stat.</remarks>
     public List<TooltipData> GetDescriptionKeywordData() =>
-        _shown is null ? [] : [.. CardNumbers.Explain(RulesOf(_shown), _shown).Concat(RulesLabel.GetTooltipData())
-            .Concat(_shown.record is { cost: < 0 } ? [TooltipData.Keyword("x_cost")] : [])
-            .DistinctBy(entry => entry.type == TooltipData.TooltipType.Card ? entry.content : entry.HeaderText)];
+        _shown is null ? [] : CardNumbers.Explain(RulesOf(_shown), _shown).Concat(RulesLabel.GetTooltipData())
+            .Concat(_shown.record is { cost: < 0 } ? [TooltipData.Keyword("x_cost")] : []).WithoutRepetition();
 
     /// <summary>Repaints name and types, which are part of the picture, and rebuilds the rules text.</summary>
     protected override void OnLanguageChanged()

@@ -30,14 +30,17 @@ static partial class CardNumbers
     public static string Fill(string rules, CardBehaviorData card) => Fill(rules, card.record!, number => CardUser.Of(card, number));
 
     /// <summary>
-    /// The rules of a skill or gem that the hero of the run has or can get. Outside a run, the shares stay. The text follows a change of language, since it
-    /// stays on the screens of a run. With it comes what <see cref="Explain(string, CardBehaviorData)"/> says of the numbers.
+    /// The rules of a skill or gem that the hero of the run has or can get, and what <see cref="Explain(string, CardBehaviorData)"/> says of their numbers.
+    /// Outside a run, the shares stay. Both follow a change of language, since they stay on the screens of a run.
     /// </summary>
     /// <param name="entry">The rules' entry in the table of what is found in a run.</param>
     /// <param name="row">Its row.</param>
     public static (string Rules, IReadOnlyList<TooltipData> Sources) FillForHero(string entry, object row)
     {
-        return (Texts.Follow(() => Fill(Written(), row, UserOf())), [.. Explain(Written(), row, UserOf())]);
+        return (Texts.Follow(() => Fill(Written(), row, UserOf())),
+            [.. Sources().Select(stat => Source(stat.Key, Texts.Follow(() => string.Join('\n', Sources()[stat.Key]))))]);
+
+        ILookup<string, string> Sources() => SourcesOf(Written(), row, UserOf());
 
         string Written() => Texts.Written(GameConfig.ADVENTURE_LOCALIZE_TABLE, entry) ?? "";
 
@@ -88,10 +91,15 @@ static partial class CardNumbers
         Explain(rules, card.record!, number => CardUser.Of(card, number));
 
     static IEnumerable<TooltipData> Explain(string rules, object row, Func<string, CardUser?> userOf, bool isEach = false) =>
-        Share().Matches(rules).Select(match => Work(match, row, userOf, isEach)).OfType<Number>().GroupBy(number => number.Keyword)
-            .Select(numbers => new TooltipData("", Texts.Keyword(numbers.Key + "_kt"), string.Join('\n', numbers.Select(number => number.Source).Distinct()),
-                TooltipData.TooltipType.NonLocalze)
-            { IsNote = true });
+        SourcesOf(rules, row, userOf, isEach).Select(static stat => Source(stat.Key, string.Join('\n', stat)));
+
+    static TooltipData Source(string keyword, string text) =>
+        new("", Texts.Keyword(keyword + "_kt"), text, TooltipData.TooltipType.NonLocalze) { IsNote = true };
+
+    /// <summary>Where the numbers come from, by the keyword of their stat.</summary>
+    static ILookup<string, string> SourcesOf(string rules, object row, Func<string, CardUser?> userOf, bool isEach = false) =>
+        Share().Matches(rules).Select(match => Work(match, row, userOf, isEach)).OfType<Number>().Select(static number => (number.Keyword, number.Source))
+            .Distinct().ToLookup(static source => source.Keyword, static source => source.Source);
 
     static Number? Work(Match match, object row, Func<string, CardUser?> userOf, bool isEach)
     {
@@ -126,7 +134,7 @@ static partial class CardNumbers
             IsChanged: MathF.Abs(amount - plain) > .01f);
     }
 
-    /// <summary>How often a step runs that the energy spent repeats, if the hero spends all that he has.</summary>
+    /// <summary>How often a step runs that is repeated for each energy spent. The hero spends all of it.</summary>
     static int TimesOfX(object row)
     {
         return row switch

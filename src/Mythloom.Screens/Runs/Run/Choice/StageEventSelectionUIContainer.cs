@@ -221,7 +221,7 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
         _window.ShowFigure(character);
         _name.Text = CharacterNameLocalizer.GetCharacterNameLocalized(character);
         string habit = CharacterNameLocalizer.HabitOf(character);
-        _text.Text = monster.ActsFirst ? Texts.Compose($"{Tinted.Text($"<b>{Texts.General("strikes_first")}</b>", Colour.Lamp)}\n{habit}") : habit;
+        _text.Text = monster.ActsFirst ? Texts.Compose($"<b>{Tinted.Text(Texts.General("strikes_first"), Colour.Lamp)}</b>\n{habit}") : habit;
         if (!WorldInformation.IsEnemyRelatedToQuest(character)) return;
         (questNoti.On, questNoti.Scale) = (true, Vector2.Zero);
         questNoti.TweenScale(1, Sliding).Ease(Eases.OutBack).Delay(Sliding);
