@@ -174,6 +174,52 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
+    public void What_another_device_has_saved_is_offered_whatever_its_clock_and_never_overwritten_unseen()
+    {
+        _online.EnterAndLink();
+        _online.Cloud["timeUpdate"] = _online.Stage.UtcNow.AddHours(-1).ToStringFormat();
+        _online.Tap("Load from cloud");
+        _online.Read(Conflict, "Yes");
+        _online.TouchCloud();
+        string other = _online.Cloud.ToJsonString();
+        _online.Tap("Keep local");
+        Assert.Equal(other, _online.Cloud.ToJsonString());
+        _online.Read(Conflict, "Yes");
+        _online.Tap("Keep local");
+        _online.Read("save_data_success");
+
+        // After a failed upload, this device has the latest save.
+        _online.Server.Faults[ServerPath.SAVE_DATA_PLAYER] = new(503, "");
+        _online.Open("Account");
+        _online.Tap("Save to cloud");
+        _online.Read("save_data_failed");
+        _online.Server.Faults.Clear();
+        _online.Tap("Load from cloud");
+        _online.Read("data_most_recent");
+    }
+
+    [Fact]
+    public void A_local_save_that_was_damaged_does_not_replace_the_whole_one_in_the_cloud()
+    {
+        _online.EnterAndLink();
+        string folder = Preferences.Folder!;
+        _online.Game.Restart(() =>
+        {
+            File.Delete(Path.Combine(folder, "preferences.old"));
+            string file = Path.Combine(folder, "preferences.txt");
+            File.WriteAllText(file, File.ReadAllText(file).Replace("\"heroDatas\"", "\"heroDat"));
+        });
+        _online.Game.EnterHome();
+        _online.Read("load_data_failed");
+        foreach (string button in new[] { "Save to cloud", "Load from cloud" })
+        {
+            _online.Open("Account");
+            _online.Tap(button);
+            _online.Read(Conflict, "No");
+        }
+    }
+
+    [Fact]
     public void No_unusable_answer_counts_as_success_or_as_an_empty_account()
     {
         _online.EnterAndLink();
