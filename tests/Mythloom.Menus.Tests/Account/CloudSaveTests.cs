@@ -3,6 +3,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Server;
+using Mythloom.Game.Services;
 using Mythloom.LocalServer;
 using Mythloom.Tests.Save;
 using Newtonsoft.Json;
@@ -306,7 +307,12 @@ public sealed class CloudSaveTests : IDisposable
     {
         _online.EnterAndLink();
         string uuid = GameManager.UUID;
-        _online.Tap("Sign out");
+        // The answer to the look-up arrives after signing out.
+        GameManager.OnUploadDataUserToServer(isNotCoutSaveTime: false, isForceSave: false, isShowPopup: true);
+        ServerManager.SignOutCurrentPlatform();
+        _online.Stage.Run(.5);
+        _online.Read("save_data_failed");
+        Assert.Single(_online.Server.Accounts.All);
         Assert.True(ServerManager.instance.IsAnonymous);
         Earn(9);
         _online.Tap("Link account");
@@ -361,6 +367,20 @@ public sealed class CloudSaveTests : IDisposable
         DataAPIController.SwitchToMainData(isOverride: false);
         _online.Stage.Run(1);
         Assert.Equal((gold + 7, gold + 7), (Gold, _online.CloudGold));
+
+        // The upload holds nothing of the unfinished turn, and its message closes no popup on which the run waits.
+        bool isRewardRead = false;
+        GameManager.OnUploadDataUserToServer(isNotCoutSaveTime: false, isForceSave: false, isShowPopup: true);
+        GameManager.CurrentGameMode = GameMode.Campaign;
+        DataAPIController.SwitchToTempData();
+        Earn(50);
+        PopupController.instance.ShowPopup(new RewardPopupParam([Item.Currency(CurrencyType.Gold, 50)], [], () => isRewardRead = true));
+        _online.Stage.Run(1);
+        _online.Read("save_data_success");
+        _online.Game.CloseRewards();
+        DataAPIController.SwitchToMainData(isOverride: false);
+        GameManager.CurrentGameMode = GameMode.None;
+        Assert.Equal((gold + 7, true), (_online.CloudGold, isRewardRead));
 
         _online.TouchCloud();
         GameManager.OnLoadDataFromServer(isShowPopup: true);

@@ -61,6 +61,11 @@ public static partial class DataAPIController
     /// <summary>A copy of the whole current tree.</summary>
     public static PlayerData DataClone => Model.GetDataClone();
 
+    /// <summary>
+    /// A copy of the save for another device. During a battle it is that of the last checkpoint, because the battle cannot be resumed from within a turn.
+    /// </summary>
+    public static PlayerData MainClone => Model.GetMainClone();
+
     static DataBaseLocal Model => model ?? throw new InvalidOperationException("No save is loaded.");
 
     /// <summary>Prepares the first load, which is slow otherwise. Call it while the player is not waiting.</summary>

@@ -42,7 +42,7 @@ public partial class ServerManager
             else SelectDataVersion(successCallback, failedCallback, copy);
         }
 
-        void Send() => serverAPI.SaveDataUser(GetUserID(), data ?? DataAPIController.DataClone, successCallback, failedCallback);
+        void Send() => serverAPI.SaveDataUser(GetUserID(), data ?? DataAPIController.MainClone, successCallback, failedCallback);
     }
 
     /// <summary>Like <see cref="LoadDataFromServer"/>, but signs in first if necessary.</summary>
@@ -134,26 +134,31 @@ public partial class ServerManager
     }
 
     /// <summary>Requests the cloud copy. A failure must not be treated as an empty account, because the local save would overwrite an existing copy.</summary>
-    void LookUp(Action<CloudCopy> found, Action none, Action<string> failed) => serverAPI.CheckUserExist(GetUserID(), answer =>
+    void LookUp(Action<CloudCopy> found, Action none, Action<string> failed)
     {
-        var copy = CloudCopy.From(answer);
-        if (copy.Time != "" && Extentions.ParseDateTimeFormat(copy.Time) == DateTime.MinValue)
+        string? user = GetUserID();
+        serverAPI.CheckUserExist(user, answer =>
         {
-            failed(HTTPControl.GeneralError);
-            return;
-        }
-        if (copy.Time != "" && IsInSync(copy)) serverAPI.SetContained(copy.Time);
-        found(copy);
-    }, error =>
-    {
-        if (error == ServerAPI.NoData) none();
-        else failed(error);
-    });
+            var copy = CloudCopy.From(answer);
+            // The player may have signed out before the answer arrived.
+            if (user != GetUserID() || (copy.Time != "" && Extentions.ParseDateTimeFormat(copy.Time) == DateTime.MinValue))
+            {
+                failed(HTTPControl.GeneralError);
+                return;
+            }
+            if (copy.Time != "" && IsInSync(copy)) serverAPI.SetContained(copy.Time);
+            found(copy);
+        }, error =>
+        {
+            if (error == ServerAPI.NoData && user == GetUserID()) none();
+            else failed(error);
+        });
+    }
 
     bool IsInSync(CloudCopy copy) => copy.Time == "" || copy.Time == GetTimeUpdateStr();
 
     void Upload(Action<string> success, Action<string> failed, bool isBackup = false) =>
-        serverAPI.SaveDataUser(GetUserID(), DataAPIController.DataClone, success, failed, isBackup);
+        serverAPI.SaveDataUser(GetUserID(), DataAPIController.MainClone, success, failed, isBackup);
 
     /// <summary>A copy of a newer version is neither loaded nor overwritten. There is no choice during a run, in which a late answer can arrive.</summary>
     /// <param name="keepLocal">Runs if the player has seen the copy that this overwrites.</param>
@@ -164,7 +169,7 @@ public partial class ServerManager
         else if (copy.IsTooNew) Message.Notice(UpgradeNeeded, () => failed(UpgradeNeeded));
         else Message.Ask("data_server_conflict_please_choice_version", ShowBoth, () => failed(""), () => failed(NoChoice));
 
-        void ShowBoth() => PopupController.instance.ShowPopup(new ChoiceDataVersionPopupParam(CloudCopy.Read(copy.Save), copy.Time, DataAPIController.DataClone,
+        void ShowBoth() => PopupController.instance.ShowPopup(new ChoiceDataVersionPopupParam(CloudCopy.Read(copy.Save), copy.Time, DataAPIController.MainClone,
             GetTimeUpdateStr(), Choose, () => failed("")));
 
         void Choose(bool isLocal)

@@ -106,7 +106,7 @@ public partial class ServerManager : Singleton<ServerManager>
             isLogoutSuccess(false);
             return;
         }
-        serverAPI.DeleteAccount(GetUserID(), DataAPIController.IsModelNull ? new() : DataAPIController.DataClone, () =>
+        serverAPI.DeleteAccount(GetUserID(), DataAPIController.IsModelNull ? new() : DataAPIController.MainClone, () =>
         {
             SignOutCurrentPlatform();
             Log.Information("User deleted successfully.");
