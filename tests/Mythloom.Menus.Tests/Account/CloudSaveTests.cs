@@ -80,6 +80,15 @@ public sealed class CloudSaveTests : IDisposable
         Assert.Equal((ViewIndex.HomeView, gold - 777, true), (View, _online.CloudGold, ServerManager.instance.IsNotAnonymous));
         Assert.Contains("status 500", Assert.Single(_online.Game.Complaints));
 
+        // The server deletes the account, but its answer is lost.
+        _online.Server.Faults[ServerPath.DELETE_ACCOUNT] = new(200, "{}") { IsCut = true };
+        _online.Server.Accounts.All.Clear();
+        _online.Open("Account");
+        _online.Tap("Delete account");
+        Delete();
+        _online.Stage.Run(2);
+        Assert.Equal((ViewIndex.AuthenView, false), (View, DataAPIController.IsHavePlayerData));
+
         void Delete()
         {
             _online.Tap("Phrase");
