@@ -175,6 +175,7 @@ public sealed class CloudSaveTests : IDisposable
         string stamp = ServerManager.instance.GetTimeUpdateStr();
         GiftCodes.Claim("backup-" + GameManager.UUID, () => { });
         _online.Stage.RunUntil(() => ServerManager.instance.GetTimeUpdateStr() != stamp);
+        Assert.Contains(ServerManager.instance.GetTimeUpdateStr(), File.ReadAllText(Path.Combine(Preferences.Folder!, "preferences.txt")));
         // The window closes when the backup is stored, but the old save is still the one in memory.
         Assert.Equal(first + 100, Gold);
         _online.Restart();

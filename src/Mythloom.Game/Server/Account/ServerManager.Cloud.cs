@@ -107,8 +107,11 @@ public partial class ServerManager
             // The store has already logged the failure.
             return false;
         }
-        if (isStored && time != "") serverAPI.SetContained(time);
-        return isStored;
+        if (!isStored) return false;
+        serverAPI.SetContained(time);
+        // If the game ended now, a restored backup with the time of the former save would later replace the cloud copy without a question.
+        Preferences.Flush();
+        return true;
     }
 
     /// <summary>Calls back whether an operation can continue, because both copies are the same or the player has kept the local one.</summary>
