@@ -9,6 +9,7 @@ using Mythloom.Game.Modes;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
+using Mythloom.Game.Server;
 using Mythloom.Game.Services;
 using Mythloom.Game.Shops;
 using Mythloom.Game.Tutorial;
@@ -175,6 +176,7 @@ public static class Joints
         {
             if (!isKept) ServiceSession.OnBattleUndone();
         };
+        DataAPIController.OnDamaged += ServerAPI.ForgetTimeUpdate;
         QuestnAchievementController.OnResetDataDailyQuestEvent += ShopDay.Begin;
         QuestnAchievementController.OnResetDataDailyQuestEvent += DataInventoryAPI.ResetFreeStaminaDaily;
         QuestnAchievementController.OnResetDataDailyQuestEvent += DataInventoryAPI.ResetTempEnhanceDaily;

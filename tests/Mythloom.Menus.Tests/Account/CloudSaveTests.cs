@@ -3,6 +3,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Server;
+using Mythloom.Game.Services;
 using Mythloom.LocalServer;
 using Mythloom.Tests.Save;
 using Newtonsoft.Json;
@@ -78,6 +79,15 @@ public sealed class CloudSaveTests : IDisposable
         _online.Stage.Run(1);
         Assert.Equal((ViewIndex.HomeView, gold - 777, true), (View, _online.CloudGold, ServerManager.instance.IsNotAnonymous));
         Assert.Contains("status 500", Assert.Single(_online.Game.Complaints));
+
+        // The server deletes the account, but its answer is lost.
+        _online.Server.Faults[ServerPath.DELETE_ACCOUNT] = new(200, "{}") { IsCut = true };
+        _online.Server.Accounts.All.Clear();
+        _online.Open("Account");
+        _online.Tap("Delete account");
+        Delete();
+        _online.Stage.Run(2);
+        Assert.Equal((ViewIndex.AuthenView, false), (View, DataAPIController.IsHavePlayerData));
 
         void Delete()
         {
@@ -165,12 +175,59 @@ public sealed class CloudSaveTests : IDisposable
         string stamp = ServerManager.instance.GetTimeUpdateStr();
         GiftCodes.Claim("backup-" + GameManager.UUID, () => { });
         _online.Stage.RunUntil(() => ServerManager.instance.GetTimeUpdateStr() != stamp);
+        Assert.Contains(ServerManager.instance.GetTimeUpdateStr(), File.ReadAllText(Path.Combine(Preferences.Folder!, "preferences.txt")));
         // The window closes when the backup is stored, but the old save is still the one in memory.
         Assert.Equal(first + 100, Gold);
         _online.Restart();
         _online.Game.EnterHome();
         Assert.Equal(first, Gold);
         Assert.Empty(_online.Game.Complaints);
+    }
+
+    [Fact]
+    public void What_another_device_has_saved_is_offered_whatever_its_clock_and_never_overwritten_unseen()
+    {
+        _online.EnterAndLink();
+        _online.Cloud["timeUpdate"] = _online.Stage.UtcNow.AddHours(-1).ToStringFormat();
+        _online.Tap("Load from cloud");
+        _online.Read(Conflict, "Yes");
+        _online.TouchCloud();
+        string other = _online.Cloud.ToJsonString();
+        _online.Tap("Keep local");
+        Assert.Equal(other, _online.Cloud.ToJsonString());
+        _online.Read(Conflict, "Yes");
+        _online.Tap("Keep local");
+        _online.Read("save_data_success");
+
+        // After a failed upload, this device has the latest save.
+        _online.Server.Faults[ServerPath.SAVE_DATA_PLAYER] = new(503, "");
+        _online.Open("Account");
+        _online.Tap("Save to cloud");
+        _online.Read("save_data_failed");
+        _online.Server.Faults.Clear();
+        _online.Tap("Load from cloud");
+        _online.Read("data_most_recent");
+    }
+
+    [Fact]
+    public void A_local_save_that_was_damaged_does_not_replace_the_whole_one_in_the_cloud()
+    {
+        _online.EnterAndLink();
+        string folder = Preferences.Folder!;
+        _online.Game.Restart(() =>
+        {
+            File.Delete(Path.Combine(folder, "preferences.old"));
+            string file = Path.Combine(folder, "preferences.txt");
+            File.WriteAllText(file, File.ReadAllText(file).Replace("\"heroDatas\"", "\"heroDat"));
+        });
+        _online.Game.EnterHome();
+        _online.Read("load_data_failed");
+        foreach (string button in new[] { "Save to cloud", "Load from cloud" })
+        {
+            _online.Open("Account");
+            _online.Tap(button);
+            _online.Read(Conflict, "No");
+        }
     }
 
     [Fact]
@@ -260,7 +317,12 @@ public sealed class CloudSaveTests : IDisposable
     {
         _online.EnterAndLink();
         string uuid = GameManager.UUID;
-        _online.Tap("Sign out");
+        // The answer to the look-up arrives after signing out.
+        GameManager.OnUploadDataUserToServer(isNotCoutSaveTime: false, isForceSave: false, isShowPopup: true);
+        ServerManager.SignOutCurrentPlatform();
+        _online.Stage.Run(.5);
+        _online.Read("save_data_failed");
+        Assert.Single(_online.Server.Accounts.All);
         Assert.True(ServerManager.instance.IsAnonymous);
         Earn(9);
         _online.Tap("Link account");
@@ -315,6 +377,20 @@ public sealed class CloudSaveTests : IDisposable
         DataAPIController.SwitchToMainData(isOverride: false);
         _online.Stage.Run(1);
         Assert.Equal((gold + 7, gold + 7), (Gold, _online.CloudGold));
+
+        // The upload holds nothing of the unfinished turn, and its message closes no popup on which the run waits.
+        bool isRewardRead = false;
+        GameManager.OnUploadDataUserToServer(isNotCoutSaveTime: false, isForceSave: false, isShowPopup: true);
+        GameManager.CurrentGameMode = GameMode.Campaign;
+        DataAPIController.SwitchToTempData();
+        Earn(50);
+        PopupController.instance.ShowPopup(new RewardPopupParam([Item.Currency(CurrencyType.Gold, 50)], [], () => isRewardRead = true));
+        _online.Stage.Run(1);
+        _online.Read("save_data_success");
+        _online.Game.CloseRewards();
+        DataAPIController.SwitchToMainData(isOverride: false);
+        GameManager.CurrentGameMode = GameMode.None;
+        Assert.Equal((gold + 7, true), (_online.CloudGold, isRewardRead));
 
         _online.TouchCloud();
         GameManager.OnLoadDataFromServer(isShowPopup: true);

@@ -38,6 +38,9 @@ public static partial class DataAPIController
     /// <summary>Raised to show the player a message about the save: keys of a title and a text.</summary>
     public static event Action<string, string>? OnNotice;
 
+    /// <summary>Raised when a stored save was loaded without some of its parts, or could not be loaded at all.</summary>
+    public static event Action? OnDamaged;
+
     /// <summary>
     /// Raised when code that holds progress of its own must write it to the save: the game may end, the scene has changed, or five minutes have passed. Never
     /// raised during a battle.
@@ -57,6 +60,11 @@ public static partial class DataAPIController
 
     /// <summary>A copy of the whole current tree.</summary>
     public static PlayerData DataClone => Model.GetDataClone();
+
+    /// <summary>
+    /// A copy of the save for another device. During a battle it is that of the last checkpoint, because the battle cannot be resumed from within a turn.
+    /// </summary>
+    public static PlayerData MainClone => Model.GetMainClone();
 
     static DataBaseLocal Model => model ?? throw new InvalidOperationException("No save is loaded.");
 
@@ -317,6 +325,7 @@ public static partial class DataAPIController
         if (!StoredSave.Exists) return false;
         var stored = StoredSave.GetUnConvertedData(out bool isOld, out bool isDamaged);
         if (isDamaged) RaiseNotice(LoadFailed);
+        if (isDamaged || stored is null) Log.CallEachSafely(OnDamaged, static listener => listener());
         if (stored is null) return false;
         var tree = StoredSave.VersionConvert(stored);
         Use(tree);

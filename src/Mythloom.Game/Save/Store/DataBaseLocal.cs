@@ -56,7 +56,7 @@ public sealed partial class DataBaseLocal
         _temporary = null;
     }
 
-    /// <summary>A copy of the current tree, for sending the save somewhere.</summary>
+    /// <summary>A copy of the current tree.</summary>
     public PlayerData GetDataClone()
     {
         var clone = data.Clone();
@@ -64,6 +64,9 @@ public sealed partial class DataBaseLocal
             foreach (string root in PlayerData.DONT_CACHED_WTF) PlayerData.TrySaveFromCacheData(root, playerData, clone);
         return clone;
     }
+
+    /// <summary>A copy of the main copy, as it would be loaded if the game were closed now.</summary>
+    public PlayerData GetMainClone() => playerData.Clone();
 
     /// <summary>The tree in which a path starts.</summary>
     /// <param name="isReadOnly">Whether nothing at the path will be changed, so that the temporary copy can go on sharing it with the main one.</param>

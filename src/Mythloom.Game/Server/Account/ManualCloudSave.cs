@@ -1,4 +1,5 @@
 using Mythloom.Game.App;
+using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Server;
 
@@ -27,7 +28,7 @@ public static class ManualCloudSave
             {
                 // The answer is empty if the player chose to load the cloud copy instead.
                 if (!isNotCoutSaveTime && answer != "") Preferences.SetInt(KEY_SAVE_MANUAL_TIME, SavesLeft - 1);
-                if (isShowPopup) ShowSuccess(answer, static () => PopupController.instance.HideAllPopup());
+                if (isShowPopup) ShowSuccess(answer, CloseSettings);
                 onClose?.Invoke();
             }, error =>
             {
@@ -54,6 +55,12 @@ public static class ManualCloudSave
     }
 
     public static void OnResetDataDailyHandle() => Preferences.SetInt(KEY_SAVE_MANUAL_TIME, maxTimeSaveManual);
+
+    /// <summary>Closes the settings and all other popups, but not in a run, which a late answer can reach: it could wait for one of them for ever.</summary>
+    public static void CloseSettings()
+    {
+        if (GameManager.CurrentGameMode == GameMode.None) PopupController.instance.HideAllPopup();
+    }
 
     /// <summary>Whether the player already knows the reason.</summary>
     static bool IsExplained(string error) => error is ServerManager.ConflictInMode or ServerManager.UpgradeNeeded or ServerManager.Declined;

@@ -42,7 +42,7 @@ public partial class ServerManager
             else SelectDataVersion(successCallback, failedCallback, copy);
         }
 
-        void Send() => serverAPI.SaveDataUser(GetUserID(), data ?? DataAPIController.DataClone, successCallback, failedCallback);
+        void Send() => serverAPI.SaveDataUser(GetUserID(), data ?? DataAPIController.MainClone, successCallback, failedCallback);
     }
 
     /// <summary>Like <see cref="LoadDataFromServer"/>, but signs in first if necessary.</summary>
@@ -54,15 +54,14 @@ public partial class ServerManager
         void Load() => LoadDataFromServer(successCallback, failedCallback);
     }
 
-    /// <summary>Offers the cloud copy if it is the newer one. An account without a copy gets the local save instead.</summary>
+    /// <summary>Offers the cloud copy if the local save does not contain it. An account without a copy gets the local save instead.</summary>
     /// <param name="successCallback">Called with an empty text after a load, with <see cref="MostRecent"/>, or with the answer to an upload.</param>
     public void LoadDataFromServer(Action<string> successCallback, Action<string> failedCallback)
     {
         LookUp(copy =>
         {
             if (copy.Time == "") Send();
-            else if (IsAnonymous || !serverAPI.IsHaveTimeUpdate || Extentions.ParseDateTimeFormat(copy.Time) > GetTimeUpdate())
-                SelectDataVersion(successCallback, failedCallback, copy);
+            else if (IsAnonymous || !serverAPI.IsContained(copy.Time)) SelectDataVersion(successCallback, failedCallback, copy);
             else
             {
                 if (GameManager.UUID == "") ServerAPI.AdoptUUID(new JsonText(copy.Save)["UUID"]);
@@ -75,16 +74,11 @@ public partial class ServerManager
     }
 
     /// <summary>Lets the player choose between the local save and the cloud copy, and replaces the other one.</summary>
-    public void SelectDataVersion(Action<string> successCallback, Action<string> failedCallback, CloudCopy copy) => OfferChoice(copy, isLocal =>
+    public void SelectDataVersion(Action<string> successCallback, Action<string> failedCallback, CloudCopy copy) => OfferChoice(copy, () =>
     {
-        if (!isLocal)
-        {
-            SaveDataFromServer(copy, successCallback, failedCallback);
-            return;
-        }
         ServerAPI.AdoptUUID(copy.UUID);
         Upload(successCallback, failedCallback, isBackup: true);
-    }, failedCallback);
+    }, chosen => SaveDataFromServer(chosen, successCallback, failedCallback), failedCallback);
 
     /// <summary>Writes a save from the server over the local one and restarts the game on it.</summary>
     /// <param name="resultCallback">Called with true when the game uses it, with false if the local save did not change.</param>
@@ -113,8 +107,11 @@ public partial class ServerManager
             // The store has already logged the failure.
             return false;
         }
-        if (isStored && time != "") SaveTimeUpdate(time);
-        return isStored;
+        if (!isStored) return false;
+        serverAPI.SetContained(time);
+        // If the game ended now, a restored backup with the time of the former save would later replace the cloud copy without a question.
+        Preferences.Flush();
+        return true;
     }
 
     /// <summary>Calls back whether an operation can continue, because both copies are the same or the player has kept the local one.</summary>
@@ -127,13 +124,7 @@ public partial class ServerManager
         {
             if (IsInSync(copy)) callback(true);
             else if (IsInMode) callback(false);
-            else OfferChoice(copy, isLocal => UseCopy(isLocal, copy), Stop);
-        }
-
-        void UseCopy(bool isLocal, CloudCopy copy)
-        {
-            if (isLocal) Upload(_ => callback(true), Stop, isBackup: true);
-            else SaveDataFromServer(copy, Stop, Stop);
+            else OfferChoice(copy, () => Upload(_ => callback(true), Stop, isBackup: true), chosen => SaveDataFromServer(chosen, Stop, Stop), Stop);
         }
 
         void Stop(string reason) => callback(false);
@@ -146,31 +137,56 @@ public partial class ServerManager
     }
 
     /// <summary>Requests the cloud copy. A failure must not be treated as an empty account, because the local save would overwrite an existing copy.</summary>
-    void LookUp(Action<CloudCopy> found, Action none, Action<string> failed) => serverAPI.CheckUserExist(GetUserID(), answer =>
+    void LookUp(Action<CloudCopy> found, Action none, Action<string> failed)
     {
-        var copy = CloudCopy.From(answer);
-        if (copy.Time != "" && Extentions.ParseDateTimeFormat(copy.Time) == DateTime.MinValue) failed(HTTPControl.GeneralError);
-        else found(copy);
-    }, error =>
-    {
-        if (error == ServerAPI.NoData) none();
-        else failed(error);
-    });
+        string? user = GetUserID();
+        serverAPI.CheckUserExist(user, answer =>
+        {
+            var copy = CloudCopy.From(answer);
+            // The player may have signed out before the answer arrived.
+            if (user != GetUserID() || (copy.Time != "" && Extentions.ParseDateTimeFormat(copy.Time) == DateTime.MinValue))
+            {
+                failed(HTTPControl.GeneralError);
+                return;
+            }
+            if (copy.Time != "" && IsInSync(copy)) serverAPI.SetContained(copy.Time);
+            found(copy);
+        }, error =>
+        {
+            if (error == ServerAPI.NoData && user == GetUserID()) none();
+            else failed(error);
+        });
+    }
 
     bool IsInSync(CloudCopy copy) => copy.Time == "" || copy.Time == GetTimeUpdateStr();
 
     void Upload(Action<string> success, Action<string> failed, bool isBackup = false) =>
-        serverAPI.SaveDataUser(GetUserID(), DataAPIController.DataClone, success, failed, isBackup);
+        serverAPI.SaveDataUser(GetUserID(), DataAPIController.MainClone, success, failed, isBackup);
 
     /// <summary>A copy of a newer version is neither loaded nor overwritten. There is no choice during a run, in which a late answer can arrive.</summary>
-    void OfferChoice(CloudCopy copy, Action<bool> chosen, Action<string> failed)
+    /// <param name="keepLocal">Runs if the player has seen the copy that this overwrites.</param>
+    /// <param name="useCloud">Gets the chosen copy.</param>
+    void OfferChoice(CloudCopy copy, Action keepLocal, Action<CloudCopy> useCloud, Action<string> failed)
     {
         if (IsInMode) Message.Warn(ConflictInMode, () => failed(ConflictInMode));
         else if (copy.IsTooNew) Message.Notice(UpgradeNeeded, () => failed(UpgradeNeeded));
         else Message.Ask("data_server_conflict_please_choice_version", ShowBoth, () => failed(""), () => failed(NoChoice));
 
-        void ShowBoth() => PopupController.instance.ShowPopup(new ChoiceDataVersionPopupParam(CloudCopy.Read(copy.Save), copy.Time, DataAPIController.DataClone,
-            GetTimeUpdateStr(), chosen, () => failed("")));
+        void ShowBoth() => PopupController.instance.ShowPopup(new ChoiceDataVersionPopupParam(CloudCopy.Read(copy.Save), copy.Time, DataAPIController.MainClone,
+            GetTimeUpdateStr(), Choose, () => failed("")));
+
+        void Choose(bool isLocal)
+        {
+            if (isLocal) LookUp(Compare, keepLocal, failed);
+            else useCloud(copy);
+        }
+
+        // Another device may have saved while the player was choosing.
+        void Compare(CloudCopy current)
+        {
+            if (current.Time == copy.Time) keepLocal();
+            else OfferChoice(current, keepLocal, useCloud, failed);
+        }
     }
 
     void SaveDataFromServer(CloudCopy copy, Action<string> success, Action<string> failed)

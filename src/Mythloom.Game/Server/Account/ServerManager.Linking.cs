@@ -36,7 +36,7 @@ public partial class ServerManager
         else LookUp(_ => SaveDataPlayer(null, false, Saved, _ => Fail(HTTPCode.Unauthorized)), SignUp, _ => Fail(HTTPCode.Error));
 
         void SignUp() =>
-            serverAPI.SigupDataPlayer(GetUserID(), DataAPIController.DataClone, _ => resultCallback(HTTPCode.OK), _ => Fail(HTTPCode.Unavailable));
+            serverAPI.SigupDataPlayer(GetUserID(), DataAPIController.MainClone, _ => resultCallback(HTTPCode.OK), _ => Fail(HTTPCode.Unavailable));
 
         void Saved(string answer)
         {
@@ -62,7 +62,7 @@ public partial class ServerManager
             else resultCallback(HTTPCode.NO);
         });
 
-        void Convert() => serverAPI.ConvertAnonDataToPermanentAccount(GetUserID(), anonymous, DataAPIController.DataClone, _ => Succeed(), Fail);
+        void Convert() => serverAPI.ConvertAnonDataToPermanentAccount(GetUserID(), anonymous, DataAPIController.MainClone, _ => Succeed(), Fail);
 
         void Choose(CloudCopy copy) => SelectDataVersion(_ => DropAnonymous(), _ => GiveUp(HTTPCode.NO), copy);
 
@@ -113,7 +113,7 @@ public partial class ServerManager
     {
         if (currentUser is not { } user || GameManager.UUID == "") throw new InvalidOperationException("It needs an account and a save with an identity.");
         if (!CheckCanRequest()) return;
-        serverAPI.ConvertAnonDataToPermanentAccount(user.Id, GameManager.UUID, DataAPIController.DataClone,
+        serverAPI.ConvertAnonDataToPermanentAccount(user.Id, GameManager.UUID, DataAPIController.MainClone,
             static _ => Log.Information("convert success"), static _ => Log.Warning("convert fail"));
     }
 

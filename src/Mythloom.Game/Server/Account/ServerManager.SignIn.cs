@@ -64,7 +64,7 @@ public partial class ServerManager
         else
         {
             isLoging = true;
-            serverAPI.CreateAnonAccount(DataAPIController.DataClone, () => End(YES), () => End(NO));
+            serverAPI.CreateAnonAccount(DataAPIController.MainClone, () => End(YES), () => End(NO));
         }
 
         void End(ServerAccountCallBackType result)
@@ -86,7 +86,10 @@ public partial class ServerManager
             failedCallback("");
             return;
         }
-        LookUp(UseCopy, () => UseCopy(null), _ => failedCallback(CloudUnreachable));
+        LookUp(UseCopy, () => UseCopy(null), _ =>
+        {
+            if (isStillWanted()) failedCallback(CloudUnreachable);
+        });
 
         void UseCopy(CloudCopy? copy)
         {

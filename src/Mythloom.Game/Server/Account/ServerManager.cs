@@ -106,12 +106,17 @@ public partial class ServerManager : Singleton<ServerManager>
             isLogoutSuccess(false);
             return;
         }
-        serverAPI.DeleteAccount(GetUserID(), DataAPIController.IsModelNull ? new() : DataAPIController.DataClone, () =>
+        serverAPI.DeleteAccount(GetUserID(), DataAPIController.IsModelNull ? new() : DataAPIController.MainClone, Succeed, Check);
+
+        // The answer may have been lost after the server had deleted the account.
+        void Check() => LookUp(_ => isLogoutSuccess(false), Succeed, _ => isLogoutSuccess(false));
+
+        void Succeed()
         {
             SignOutCurrentPlatform();
             Log.Information("User deleted successfully.");
             isLogoutSuccess(true);
-        }, () => isLogoutSuccess(false));
+        }
     }
 
     protected override void OnUpdate()

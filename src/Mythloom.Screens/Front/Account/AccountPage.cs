@@ -60,7 +60,7 @@ sealed class AccountPage : Node
 
     static void OnLoadData()
     {
-        if (Server.CheckCanRequest()) GameManager.OnLoadDataFromServer(isShowPopup: true, static () => PopupController.instance.HideAllPopup());
+        if (Server.CheckCanRequest()) GameManager.OnLoadDataFromServer(isShowPopup: true, ManualCloudSave.CloseSettings);
     }
 
     [Command("system.log-out")]
