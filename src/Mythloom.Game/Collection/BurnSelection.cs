@@ -11,7 +11,7 @@ public sealed class BurnSelection
 
     public int Count => _burnDic.Count;
 
-    public int Copies => _burnDic.Values.Sum(static info => info.ToBurn);
+    public int Copies => AmountMath.Total(_burnDic.Values.Select(static info => info.ToBurn));
 
     public bool EmptiesAStack => _burnDic.Values.Any(static info => info.Current == 0);
 
@@ -24,7 +24,8 @@ public sealed class BurnSelection
 
     public IReadOnlyList<KeyValuePair<CardCollectionData, BurnInfo>> Stacks => [.. _burnDic];
 
-    public int CalculateSpirit() => _burnDic.Sum(static entry => DataCustomDeckAPI.GetSpirit(entry.Key.id.x, entry.Key.gemId, entry.Value.ToBurn));
+    public int CalculateSpirit() =>
+        AmountMath.Total(_burnDic.Select(static entry => DataCustomDeckAPI.GetSpirit(entry.Key.id.x, entry.Key.gemId, entry.Value.ToBurn)));
 
     /// <summary>Deselects a selected stack; otherwise selects it with up to that many copies.</summary>
     public void Toggle(CardCollectionData stack, int copies)

@@ -82,5 +82,5 @@ public static class ExchangeCurrencyAPI
 
     static int Holding(int id) => DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, (CurrencyType)id);
 
-    static int Scale(int amount, int by, int parts) => parts == 0 ? 0 : (int)Math.Min((long)amount * by / parts, int.MaxValue);
+    static int Scale(int amount, int by, int parts) => parts == 0 ? 0 : AmountMath.Fit((long)amount * by / parts);
 }

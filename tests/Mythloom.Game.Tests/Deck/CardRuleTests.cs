@@ -164,6 +164,16 @@ public sealed class CardRuleTests : IDisposable
     }
 
     [Fact]
+    public void A_card_for_which_the_hand_has_no_room_stays_in_the_pile()
+    {
+        for (int i = 0; i < PlayerDeckDataManager.MAX_CARD_IN_HAND; i++) Hold(1001);
+        Rules.AddCardToDrawPile(Card(1002));
+        Assert.Null(Rules.AddCardById(new(1002, 0), isFromPool: true, null));
+        Rules.DrawByCondition(static _ => true);
+        Assert.Equal((12, 1), (Rules.CardNumber, Rules.GetCardNumberByCardType(CardType.All, DeckIndex.InDrawPipe)));
+    }
+
+    [Fact]
     public void A_monster_has_no_cards_but_plays_what_it_is_handed()
     {
         var monster = _arena.Monster.drawManager;

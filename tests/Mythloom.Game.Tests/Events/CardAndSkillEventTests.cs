@@ -1,3 +1,4 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Run;
@@ -240,6 +241,22 @@ public class CardAndSkillEventTests
         Assert.Equal(3, walk.Answers);
         walk.Answer(2);
         Assert.Equal(Texts.Dialogue("library_mastered"), walk.Shown);
+    }
+
+    [Fact]
+    public void Who_searches_the_library_with_a_full_bag_is_told_why_nothing_is_found()
+    {
+        List<string> told = [];
+        using var walk = Begin(SecretLibrary, static () =>
+        {
+            foreach (var thing in ConfigController.ConfigConsumableItem.Records)
+                WorldInformation.ChangeConsumableItem((UsableConsumableItemType)thing.id, Math.Max(1, (int)thing.maxStack), false);
+        });
+        FlashNoti.Shown = (text, _) => told.Add(text);
+        walk.Answer(1);
+        while (!walk.IsOver) walk.Answer(0);
+        FlashNoti.Shown = null;
+        Assert.Equal([Texts.Dialogue("gift_no_room")], told);
     }
 
     [Fact]

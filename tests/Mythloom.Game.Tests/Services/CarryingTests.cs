@@ -35,6 +35,15 @@ public sealed class CarryingTests : IDisposable
     }
 
     [Fact]
+    public void Supplies_whose_weight_exceeds_every_number_are_too_heavy()
+    {
+        DataAPIController.SetData(Item.Consumable(Light, int.MaxValue), DataPath.CONSUMABLE_ITEM_DATA, Light);
+        var loadout = Loadout.ForRun(Hero, [Item.Consumable(Light, 1)]);
+        Assert.False(loadout.Put(Item.Consumable(Light, 1_500_000_000)));
+        Assert.False(loadout.Put(Item.Consumable(Light, int.MaxValue - 1)));
+    }
+
+    [Fact]
     public void The_stock_of_a_preset_never_runs_out_nor_overflows()
     {
         var loadout = Loadout.ForPreset([]);

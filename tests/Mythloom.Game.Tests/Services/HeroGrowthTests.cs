@@ -43,6 +43,18 @@ public sealed class HeroGrowthTests : IDisposable
     }
 
     [Fact]
+    public void Surplus_shards_of_several_heroes_become_no_more_mileage_than_can_be_counted()
+    {
+        foreach (int hero in (int[])[17, 18])
+        {
+            DataAPIController.UpdateDataByGenericPath(30, DataPath.UNLOCKED_CHARACTERS + $"/K_{hero}/level");
+            DataInventoryAPI.AddShard(hero, 1_500_000_000);
+        }
+        Assert.Equal(int.MaxValue, DataInventoryAPI.ConvertAllRedundantShards());
+        Assert.Equal((0, 0, int.MaxValue), (Shards(17), Shards(18), Purse.Owned(CurrencyType.Mileage)));
+    }
+
+    [Fact]
     public void The_highest_hero_of_a_tier_stays_so_when_another_leaves_and_returns()
     {
         DataInventoryAPI.AddItem(Item.Shard(Hero, 10));

@@ -48,6 +48,9 @@ public sealed class InventoryTests : IDisposable
         Assert.Equal(new Item(type, id, 2), DataAPIController.GetData<Item>(path, id));
         DataInventoryAPI.SubtractItem(new(type, id, 2));
         Assert.False(DataAPIController.TryGetData(path, id, out Item _));
+        DataInventoryAPI.AddItem(new(type, id, int.MaxValue));
+        DataInventoryAPI.AddItem(one);
+        Assert.Equal(int.MaxValue, DataAPIController.GetData<Item>(path, id).amount);
     }
 
     [Fact]
@@ -55,6 +58,8 @@ public sealed class InventoryTests : IDisposable
     {
         for (int time = 0; time < 2; time++) DataInventoryAPI.AddItems([Item.CardCollectionItem(1001, 6, 2), Item.CharacterSkin(1701)]);
         Assert.Equal(4, DataAPIController.GetData<Dictionary<string, int>>(DataPath.CARD_COLLECTION_DATA)["1001_6"]);
+        DataInventoryAPI.AddItem(Item.CardCollectionItem(1001, 6, int.MaxValue));
+        Assert.Equal(int.MaxValue, DataAPIController.GetData<Dictionary<string, int>>(DataPath.CARD_COLLECTION_DATA)["1001_6"]);
         Assert.Equal([1701], DataAPIController.GetData<List<int>>(DataPath.LIST_UNLOCKED_SKIN));
     }
 

@@ -99,6 +99,20 @@ public sealed class SpecialEventTests : IDisposable
         Assert.Equal(looseGems + setGems, WorldInformation.GetGemCount());
     }
 
+    [Theory]
+    [InlineData(1, 2)]
+    [InlineData(2, 1)]
+    [InlineData(3, 0)]
+    public void A_gift_is_shown_as_far_as_the_bag_has_room_for_it(int held, int shown)
+    {
+        PlayerConsumableItem salves = new(ConsumableItemType.UsableConsumableItem, (int)UsableConsumableItemType.HealingSalve, held);
+        Begin(() => DataAPIController.SetData<List<PlayerConsumableItem>>([salves], DataPath.USABLE_CONSUMABLE_ITEMS),
+            "== a|opens|chance 100%|> give 2 HealingSalve|> now b|== b|road: B.");
+        Assert.Equal("a1 b1", Met);
+        Assert.Equal((3, shown), (WorldInformation.GetStackUsableItem(UsableConsumableItemType.HealingSalve, false),
+            _player.Shown.Where(static item => item.itemType == ItemType.ConsumableItem).Sum(static item => item.amount)));
+    }
+
     [Fact]
     public void The_false_merchant_hands_over_stones_and_the_refund_brings_the_card_and_the_coins()
     {

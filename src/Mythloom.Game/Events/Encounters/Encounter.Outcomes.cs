@@ -40,13 +40,20 @@ public abstract partial class Encounter
     /// <summary>Ends the event with usable items. Shows the player only as many as the bag had room for.</summary>
     protected void EndWithGift(Item gift)
     {
-        var (type, amount) = ((UsableConsumableItemType)gift.id, gift.amount);
-        int before = WorldInformation.GetStackUsableItem(type, false);
-        int gained = WorldInformation.ChangeConsumableItem(type, amount, false) - before;
+        var gained = PutIntoBag(gift);
         ForgetProgress();
-        if (gained < amount) FlashNoti.OnShow(GameConfig.DIALOGUE_LOCALIZE_TABLE, "gift_no_room");
-        if (gained > 0) IRunView.Current.ShowRewards([Item.Consumable(type, gained)], InThisRun(End));
+        if (gained.amount > 0) IRunView.Current.ShowRewards([gained], InThisRun(End));
         else End();
+    }
+
+    /// <summary>Gives usable items, and tells the player if the bag has no room for all of them. Returns what it had room for.</summary>
+    internal static Item PutIntoBag(Item gift)
+    {
+        var type = (UsableConsumableItemType)gift.id;
+        int before = WorldInformation.GetStackUsableItem(type, false);
+        int gained = WorldInformation.ChangeConsumableItem(type, gift.amount, false) - before;
+        if (gained < gift.amount) FlashNoti.OnShow(GameConfig.DIALOGUE_LOCALIZE_TABLE, "gift_no_room");
+        return Item.Consumable(type, gained);
     }
 
     /// <summary>Ends the event with a relic.</summary>

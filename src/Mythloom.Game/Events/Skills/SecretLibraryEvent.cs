@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Run;
@@ -107,7 +108,11 @@ public sealed class SecretLibraryEvent : SkillOfferEvent
         for (int i = 0; i < (isLegendary ? 1 : Finds); i++)
         {
             var shelf = isLegendary ? Shelf(ItemRarity.Legendary) : Shelf(ItemRarity.Rare, ItemRarity.Epic);
-            if (UtilitiesFunction.GetRandomElementOfList(shelf) is not { } thing) break;
+            if (UtilitiesFunction.GetRandomElementOfList(shelf) is not { } thing)
+            {
+                FlashNoti.OnShow(GameConfig.DIALOGUE_LOCALIZE_TABLE, "gift_no_room");
+                break;
+            }
             WorldInformation.ChangeConsumableItem((UsableConsumableItemType)thing.id, 1, false);
             found.AddOrMergeAmount(Item.Consumable(thing.id, 1));
         }

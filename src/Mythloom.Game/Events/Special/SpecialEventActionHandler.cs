@@ -1,4 +1,3 @@
-using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
@@ -15,9 +14,10 @@ public sealed class SpecialEventActionHandler(SpecialEventHandlingState parent) 
     {
         List<Item> items = [.. rewards];
         if (factor != 0) AddSpoils(items, tier, factor);
-        foreach (var item in items) Give(item);
+        List<Item> given = [.. items.Select(Give).Where(static item => item.amount > 0)];
         foreach (var treasure in treasures.Where(treasure => treasure.type is not (TreasureType.Card or TreasureType.RandomClassCurrency))) Give(treasure);
-        View.ShowTreasures(items, treasures, Pause());
+        if (given.Count + treasures.Count > 0) View.ShowTreasures(given, treasures, Pause());
+        else Advance();
     }
 
     public void HandleQuest(WorldQuestData quest)
@@ -133,16 +133,13 @@ public sealed class SpecialEventActionHandler(SpecialEventHandlingState parent) 
         }
     }
 
-    static void Give(Item item)
+    /// <summary>Returns what the hero had room for.</summary>
+    static Item Give(Item item)
     {
-        if (item.itemType == ItemType.Currency)
-        {
-            TreasureContainer.ClaimCurrencyReward(Pointer.Place, ((CurrencyType)item.id, item.amount));
-            return;
-        }
-        if (item.itemType == ItemType.ConsumableItem && !WorldInformation.HasRoomFor((UsableConsumableItemType)item.id, item.amount))
-            FlashNoti.OnShow(GameConfig.DIALOGUE_LOCALIZE_TABLE, "gift_no_room");
-        DataAdventureAPI.AddItem(item);
+        if (item.itemType == ItemType.ConsumableItem) return Encounter.PutIntoBag(item);
+        if (item.itemType == ItemType.Currency) TreasureContainer.ClaimCurrencyReward(Pointer.Place, ((CurrencyType)item.id, item.amount));
+        else DataAdventureAPI.AddItem(item);
+        return item;
     }
 
     static void Give(OpenRewardData treasure) => TreasureContainer.GlobalSelectReward(treasure, Pointer.Place, null, null);

@@ -87,14 +87,14 @@ public readonly struct Item : IComparable<Item>, IEquatable<Item>, IRewardShower
 
     public static bool IsNewEventCurrency(int id) => id > 1000;
 
-    public static Item operator +(Item a, int n) => new(a.itemType, a.id, a.amount + n);
+    public static Item operator +(Item a, int n) => new(a.itemType, a.id, AmountMath.Fit((long)a.amount + n));
 
     public static Item operator +(Item a, Item b) => a.Matching(b) + b.amount;
 
     [UnusedByGame]
     public static Item operator -(Item a, Item b) => a.Matching(b) + -b.amount;
 
-    public static Item operator *(Item a, int n) => new(a.itemType, a.id, a.amount * n);
+    public static Item operator *(Item a, int n) => new(a.itemType, a.id, AmountMath.Fit((long)a.amount * n));
 
     /// <summary>Rounded to the nearest whole number, halves to the even one.</summary>
     [UnusedByGame]

@@ -52,7 +52,8 @@ public sealed class Loadout
 
     public static int CapacityOf(int idHero) => (int)ConfigController.ConfigCharacter.GetRecordByKeySearch(idHero)!.weight.FirstOrDefault();
 
-    public static int WeightOf(IEnumerable<Item> stacks) => stacks.Sum(static stack => stack.amount * ConfigConsumableItem.GetWeight(stack.id));
+    public static int WeightOf(IEnumerable<Item> stacks) =>
+        AmountMath.Fit(stacks.Sum(static stack => (long)stack.amount * ConfigConsumableItem.GetWeight(stack.id)));
 
     /// <summary>As much of these stacks as the storage contains.</summary>
     public static List<Item> InStorage(IEnumerable<Item> stacks) =>
@@ -66,7 +67,7 @@ public sealed class Loadout
     /// <summary>Moves items from the stock to the hero. False if they are too heavy or not in stock.</summary>
     public bool Put(Item item)
     {
-        if (!Holds(_stock, item) || Weight + WeightOf([item]) > MaxWeight) return false;
+        if (!Holds(_stock, item) || WeightOf([item]) > MaxWeight - Weight) return false;
         if (!IsUnlimited) Change(_stock, item.id, -item.amount);
         Change(_carried, item.id, item.amount);
         return true;

@@ -39,7 +39,7 @@ public static partial class DataCustomDeckAPI
                 continue;
             }
             string key = ToCardCollectionKey(card);
-            collection[key] = collection.GetValueOrDefault(key) + card.amount;
+            collection[key] = AmountMath.Fit((long)collection.GetValueOrDefault(key) + card.amount);
         }
         DataAPIController.SetData(collection, DataPath.CARD_COLLECTION_DATA);
     }
@@ -63,7 +63,7 @@ public static partial class DataCustomDeckAPI
             if (owned > burnt) collection[key] = owned - burnt;
             else collection.Remove(key);
             var (card, gem) = ToCardCollectionData(key);
-            spirit += GetSpirit(card, gem, burnt);
+            spirit = AmountMath.Fit((long)spirit + GetSpirit(card, gem, burnt));
         }
         DataInventoryAPI.AddCurrency((int)CurrencyType.CardSpirit, spirit);
         DataAPIController.SetData(collection, DataPath.CARD_COLLECTION_DATA);
@@ -76,7 +76,7 @@ public static partial class DataCustomDeckAPI
         var value = ConfigController.ConfigBurnCardCollection;
         int each = value.spiritFromCardByRarity[(int)ConfigController.ConfigCardPackData.GetCardRarity(cardId) - 1];
         if (gemId > 0) each += value.spiritFromGemByRarity[(int)ConfigController.ConfigCardModifierGem.GetRecordByKeySearch(gemId)!.rarity];
-        return amount * each;
+        return AmountMath.Fit((long)amount * each);
     }
 
     /// <summary>Limits the copies of these cards in every deck to the remaining number; without a list, to none.</summary>
@@ -108,7 +108,7 @@ public static partial class DataCustomDeckAPI
     public static List<Item> ToListItems(List<CardCollectionData> cards) =>
         cards.ConvertAll(card => Item.CardCollectionItem(card.id.x, card.gemId, card.amount));
 
-    public static int CardAmount(List<CardCollectionData> cards) => (int)Math.Min(int.MaxValue, cards.Sum(card => (long)card.amount));
+    public static int CardAmount(List<CardCollectionData> cards) => AmountMath.Total(cards.Select(card => card.amount));
 
     /// <summary>Whether the lists differ, regardless of their order.</summary>
     public static bool IsDirty(List<CardCollectionData> a, List<CardCollectionData> b) =>

@@ -22,7 +22,7 @@ public static partial class DataInventoryAPI
         GameConfig.instance.GetShardRequiredToMaxEnhance(Math.Max(IsHeroReachMaxLevel(idHero).Level, 0), TierOf(idHero));
 
     public static int HeroShardToMileage(CharacterTier tier, int convertAmount) =>
-        convertAmount < 1 ? 0 : convertAmount * ConfigController.ConfigMileageConvert.rates[(int)tier - 1];
+        convertAmount < 1 ? 0 : AmountMath.Fit((long)convertAmount * ConfigController.ConfigMileageConvert.rates[(int)tier - 1]);
 
     /// <param name="subtractShard">Whether the shards are taken; otherwise only the result is calculated.</param>
     public static int HeroShardToMileage(int idHero, int convertAmount, bool subtractShard)
@@ -45,7 +45,7 @@ public static partial class DataInventoryAPI
     public static int ConvertAllRedundantShards()
     {
         int[] grown = [.. Heroes.Values.Select(hero => hero.id).Where(id => IsHeroReachMaxLevel(id).IsReached)];
-        return grown.Sum(ConvertRedundantShard);
+        return AmountMath.Total(grown.Select(ConvertRedundantShard));
     }
 
     static int ShardsOf(int hero) => DataAPIController.GetData<int>(DataPath.SHARD_DATA, hero);

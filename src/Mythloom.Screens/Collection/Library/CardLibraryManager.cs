@@ -33,7 +33,7 @@ sealed class CardLibraryManager : LibraryContentManager
     public override void OnShow()
     {
         var owned = DataCustomDeckAPI.Stacks().ToLookup(static stack => stack.id, static stack => stack.amount);
-        cardContainer.OnSetup([.. Listed.Select(card => new CardCollectionData(card.id, 0, owned[card.id].Sum()))]);
+        cardContainer.OnSetup([.. Listed.Select(card => new CardCollectionData(card.id, 0, AmountMath.Total(owned[card.id])))]);
     }
 
     /// <summary>Curses and other cards that exist only during runs never count as missing.</summary>

@@ -44,7 +44,7 @@ public static partial class DataMirageModeAPI
     public static MirageResult CalculateRating(ConfigMirageModeRecord record, int turnAmount, int numberOfCardsPlayed, float hpPercentLost)
     {
         var factors = CalculatePointFactors(record, turnAmount, numberOfCardsPlayed, hpPercentLost);
-        int total = factors.Sum(factor => factor.Point);
+        int total = AmountMath.Total(factors.Select(factor => factor.Point));
         return new(record, factors, total, GetRatingType(record, total), ConfigController.ConfigCharacter.GetRecordByKeySearch(record.playerCharacterID));
     }
 

@@ -94,7 +94,7 @@ public class CostCurrencyUI : Node
         iconCurrency.Art = cost == Item.Free ? null : Item.GetIcon(cost);
         iconCurrency.Scale = new(cost.itemType == ItemType.CardPackCurrency ? PackScale : 1);
         string amount = cost.amount.ToString(CultureInfo.InvariantCulture), red = IsAffordable || cost == Item.Free ? "" : Unaffordable;
-        txtCost.Text = cost.itemType == ItemType.ClassCurrency ? $"{amount}/{red}{Held(cost)}" : red + amount;
+        txtCost.Text = cost.itemType == ItemType.ClassCurrency ? $"{amount}/{red}{BigNumberVisualizer.ConvertCurrency(Held(cost))}" : red + amount;
         Changed?.Invoke();
     }
 

@@ -112,7 +112,7 @@ sealed class SelectCardPackPopup : InnerPopup
             Motion = data.id > 0 ? _motion : null;
             ClickSound = data.id > 0 || !isPicked ? "tab" : null;
             _picture.On = data.id > 0;
-            _amount.Text = data.id > 0 ? $"{data.amount}" : "";
+            _amount.Text = data.id > 0 ? BigNumberVisualizer.ConvertCurrency(data.amount) : "";
             IsLit = isPicked && data.id > 0;
             if (data.id > 0) _picture.Show(data.id);
         }

@@ -22,7 +22,9 @@ sealed class CurrencyDungeonKey : Row
         Add(countdownTxt, resourceUIHeader);
     }
 
-    public static string Stock => $"{DataInventoryAPI.GetDungeonKeyItems().Sum(static key => key.amount)}/{DungeonGenerateKeyAPI.MaxKey}";
+    public static string Stock => $"{BigNumberVisualizer.ConvertCurrency(Held)}/{DungeonGenerateKeyAPI.MaxKey}";
+
+    static int Held => AmountMath.Total(DataInventoryAPI.GetDungeonKeyItems().Select(static key => key.amount));
 
     static Item Key => Item.DungeonKey(DungeonGenerateKeyAPI.CURRENT_KEY_ID, 0);
 

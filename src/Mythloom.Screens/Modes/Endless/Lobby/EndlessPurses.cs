@@ -63,7 +63,8 @@ sealed class EndlessPurses : Node
         foreach (var handle in _listening) handle.Dispose();
     }
 
-    void OnUpdateStamina(int value) => _energy.Text = $"{value}/{ConfigController.ConfigPlayerStamina.maxStamina}";
+    void OnUpdateStamina(int value) =>
+        _energy.Text = $"{BigNumberVisualizer.ConvertCurrency(value)}/{ConfigController.ConfigPlayerStamina.maxStamina}";
 
     void SetupFreeStaminaUI()
     {

@@ -134,7 +134,7 @@ public class CurrencyUIHeader : Counter
     {
         currentValue = value;
         string amount = currencyType == CurrencyType.Energy
-            ? $"{value}/{ConfigController.ConfigPlayerStamina.maxStamina}"
+            ? $"{BigNumberVisualizer.ConvertCurrency(value)}/{ConfigController.ConfigPlayerStamina.maxStamina}"
             : BigNumberVisualizer.ConvertCurrency(value);
         Text = Words is null ? amount : Texts.General(Words, amount);
     }
