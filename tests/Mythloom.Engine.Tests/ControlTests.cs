@@ -20,6 +20,7 @@ public class ControlTests
     [InlineData(AdvanceButtonType.HoldOrPress, .45, "")]
     [InlineData(AdvanceButtonType.HoldOrPress, .7, "held")]
     [InlineData(AdvanceButtonType.RepeatOnHeld, .4, "click")]
+    [InlineData(AdvanceButtonType.RepeatOnHeld, .48, "click")]
     [InlineData(AdvanceButtonType.RepeatOnHeld, .73, "click click click")]
     public void A_press_lasts_and_means_something(AdvanceButtonType type, double seconds, string heard)
     {
