@@ -20,6 +20,7 @@ public class ControlTests
     [InlineData(AdvanceButtonType.HoldOrPress, .45, "")]
     [InlineData(AdvanceButtonType.HoldOrPress, .7, "held")]
     [InlineData(AdvanceButtonType.RepeatOnHeld, .4, "click")]
+    [InlineData(AdvanceButtonType.RepeatOnHeld, .48, "click")]
     [InlineData(AdvanceButtonType.RepeatOnHeld, .73, "click click click")]
     public void A_press_lasts_and_means_something(AdvanceButtonType type, double seconds, string heard)
     {
@@ -236,9 +237,18 @@ public class ControlTests
         game.Drag(area.ToScreen(new(0, -100)), area.ToScreen(new(0, 100)));
         float released = area.Offset.Y;
         game.Run(5);
-        Assert.InRange(released, 170, 200);
+        Assert.InRange(released, 200, 220);
         Assert.True(area.Offset.Y > released + 20 && area.Speed == Vector2.Zero);
         Assert.Equal((0, 1), (clicks, drags));
+
+        // A long frame brings the whole drag at once.
+        area.NormalizedPosition = new(0, 1);
+        Pointer.Move(area.ToScreen(new(0, -100)));
+        Pointer.Press();
+        Pointer.Move(area.ToScreen(new(0, 100)));
+        Pointer.Release();
+        game.Step(2);
+        Assert.Equal((200, 0), (area.Offset.Y, clicks));
 
         // A press on a row stops a sliding list.
         area.NormalizedPosition = new(0, .5f);
@@ -260,7 +270,7 @@ public class ControlTests
         game.Press(area.ToScreen(new(0, 100)));
         game.Hover(area.ToScreen(new(0, -100)));
         game.Hover(area.ToScreen(new(0, -190)));
-        Assert.InRange(area.Offset.Y, -100, -20);
+        Assert.InRange(area.Offset.Y, -120, -20);
         game.Release();
         game.Run(1);
         Assert.Equal(0, area.Offset.Y);

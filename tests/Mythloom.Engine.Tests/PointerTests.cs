@@ -201,6 +201,16 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void Keys_come_after_the_click_that_the_same_frame_brought_before_them()
+    {
+        Pointer.Tap(Layers.Canvas().Add(new Field(this)));
+        Keyboard.Type("a");
+        Keyboard.Press(new(Key.Enter));
+        _game.Step(3);
+        Assert.Equal(["a", "Enter"], _heard);
+    }
+
+    [Fact]
     public void Only_a_field_hears_a_held_key_again()
     {
         Keyboard.Unclaimed += press => _heard.Add($"unclaimed {press.Key}");

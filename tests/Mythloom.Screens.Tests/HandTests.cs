@@ -96,13 +96,16 @@ public sealed class HandTests : IDisposable
     }
 
     [Theory]
-    [InlineData(391, true)]
-    [InlineData(389, false)]
-    public void A_card_let_go_above_the_line_is_played_and_below_it_comes_back(float height, bool isPlayed)
+    [InlineData(391, true, false)]
+    [InlineData(389, false, false)]
+    [InlineData(391, true, true)]
+    [InlineData(389, false, true)]
+    public void A_card_let_go_above_the_line_is_played_and_below_it_comes_back(float height, bool isPlayed, bool isWithinFrame)
     {
         Begin();
-        var card = _hand.listCard[2];
-        Player.Drag(card.ScreenPlace - new Vector2(60, 0), new Vector2(1100, height));
+        var (from, to) = (_hand.listCard[2].ScreenPlace - new Vector2(60, 0), new Vector2(1100, height));
+        if (isWithinFrame) Player.Flick(from, to);
+        else Player.Drag(from, to);
         _arena.WaitForPlayer();
         Player.Run(.5);
         Assert.Equal(isPlayed ? 1 : 0, _arena.Hero.NumberOfCardsPlayedInBattle);

@@ -167,13 +167,11 @@ public class Button : Control, IClickHandler
 
     void Repeat()
     {
+        float before = _holdingTime;
         _holdingTime += Clock.RealDelta;
-        if (!_isRepeating)
-        {
-            _isRepeating = _holdingTime >= HoldingThreshold;
-            return;
-        }
-        if (_holdingTime < _currentInterval) return;
+        // A press that ends before the first repetition is still a click.
+        if (_isRepeating ? _holdingTime < _currentInterval : before < HoldingThreshold) return;
+        _isRepeating = true;
         _currentInterval = Math.Max(ShortestInterval, _currentInterval * RepeatFactor);
         _holdingTime = 0;
         Click();

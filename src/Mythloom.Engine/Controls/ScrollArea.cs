@@ -144,7 +144,8 @@ public class ScrollArea : Mask, IDragHandler, IWheelHandler
         OnGrabbed();
         _isDragging = true;
         _lastOffset = _offset;
-        _dragStart = _offset + FromScreen(touch.Place) * new Vector2(1, -1);
+        // The step that made the press a drag is part of it, and in a long frame all of it.
+        _dragStart = _offset + FromScreen(touch.Place - touch.Moved) * new Vector2(1, -1);
     }
 
     public void OnDrag(PointerTouch touch)

@@ -39,9 +39,11 @@ public static class Keyboard
         }
     }
 
-    internal static void Type(string text) => CallHandler(_focus, static (handler, text) => handler.OnText(text), text);
+    internal static void Type(string text) => Pointer.HandleInOrder(() => CallHandler(_focus, static (handler, text) => handler.OnText(text), text));
 
-    internal static void Press(KeyPress press)
+    internal static void Press(KeyPress press) => Pointer.HandleInOrder(() => Handle(press));
+
+    static void Handle(KeyPress press)
     {
         if (_focus != null) CallHandler(_focus, static (handler, press) => handler.OnKey(press), press);
         else if (!press.IsRepeat) Log.CallEachSafely(Unclaimed, listener => listener(press));

@@ -25,7 +25,7 @@ public static class Pointer
     static IClickHandler? _clicked;
     static IDragHandler? _dragged;
 
-    enum Kind { Move, Leave, Wheel, Press, Release, Cancel }
+    enum Kind { Move, Leave, Wheel, Press, Release, Cancel, Key }
 
     /// <summary>Raised in each frame after the pointer's handlers have run and before everything else.</summary>
     public static event Action? Settled;
@@ -78,6 +78,13 @@ public static class Pointer
     /// <summary>Ends the touch without a click, because the player turned to another window.</summary>
     internal static void Cancel() => Waiting.Enqueue(new(Kind.Cancel));
 
+    /// <summary>Handles a key after everything that the player did before it. Otherwise Escape would close a screen whose button was pressed first.</summary>
+    internal static void HandleInOrder(Action key)
+    {
+        if (Waiting.Count == 0) key();
+        else Waiting.Enqueue(new(Kind.Key, Key: key));
+    }
+
     internal static void Reset()
     {
         Waiting.Clear();
@@ -129,6 +136,9 @@ public static class Pointer
             case Kind.Wheel:
                 Follow();
                 CallHandler(Nearest<IWheelHandler>(), (handler, touch) => handler.OnWheel(touch, next.Value));
+                return false;
+            case Kind.Key:
+                next.Key!();
                 return false;
             case Kind.Press when Touch == null:
                 Follow();
@@ -246,5 +256,5 @@ public static class Pointer
         if (handler != null) Log.CallSafely(static told => told.Call(told.Handler, told.Now), (Call: call, Handler: handler, Now), handler);
     }
 
-    readonly record struct PointerInput(Kind Kind, Vector2 Value = default);
+    readonly record struct PointerInput(Kind Kind, Vector2 Value = default, Action? Key = null);
 }

@@ -96,6 +96,21 @@ public sealed class TimeTests : IDisposable
     }
 
     [Fact]
+    public void Long_frames_delay_no_countdown()
+    {
+        TimerUtility.AssignTracking("shop", Countdown(60, "shop"));
+        for (int frame = 0; frame < 60; frame++)
+        {
+            _game.UtcNow += TimeSpan.FromSeconds(.9);
+            _game.Step();
+        }
+        _game.Run(4);
+        Assert.Empty(_heard);
+        _game.Run(3);
+        Assert.Equal(["shop"], _heard);
+    }
+
+    [Fact]
     public void A_short_countdown_shows_every_half_second()
     {
         List<float> shown = [];

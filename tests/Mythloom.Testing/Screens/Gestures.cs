@@ -27,6 +27,16 @@ public static class Gestures
         stage.Run(seconds);
     }
 
+    /// <summary>A drag of which the game sees only the beginning and the end, because a frame took so long.</summary>
+    public static void Flick(this Host stage, Spot from, Spot to)
+    {
+        Pointer.Move(from.Find());
+        Pointer.Press();
+        Pointer.Move(to.Find(mayBeCovered: true));
+        Pointer.Release();
+        stage.Step(2);
+    }
+
     /// <summary>The second click is at the same position, whatever is there by then.</summary>
     public static void DoubleClick(this Headless stage, Spot spot, double apart, double pause)
     {

@@ -27,6 +27,10 @@ public static partial class TimerUtility
     static readonly List<string> Expired = [];
     static IDisposable? _tickCounter, _scaleObserver;
     static DateTime? _stillSince;
+
+    /// <summary>The date up to which ticks and reported pauses have counted.</summary>
+    static DateTime _counted;
+
     static ITimerHelper? _root;
 
     /// <summary>Seconds until the next week begins, counted from the start in whole days.</summary>
@@ -61,8 +65,9 @@ public static partial class TimerUtility
         Log.Information("Init timer");
         var now = GetNow();
         NEW_WEEK_TIME = (GetNextWeekday(now, DayOfWeek.Monday) - now).TotalSeconds;
+        _counted = now;
         _tickCounter?.Dispose();
-        _tickCounter = Observable.Interval(TimeSpan.FromSeconds(1)).Subscribe(static _ => Tick(1));
+        _tickCounter = Observable.Interval(TimeSpan.FromSeconds(1)).Subscribe(static _ => Tick(SecondsSinceLastTick()));
         _scaleObserver?.Dispose();
         _stillSince = null;
         _scaleObserver = Observable.EveryUpdate().Subscribe(static _ => WatchTimeScale());
@@ -140,9 +145,20 @@ public static partial class TimerUtility
         OnTick.Raise(seconds);
     }
 
+    /// <summary>Usually 1. The game's time leaves out most of a long frame; without these seconds, things would end and regrow later than their date.</summary>
+    static double SecondsSinceLastTick()
+    {
+        var now = GetNow();
+        double passed = Math.Max(Math.Floor((now - _counted).TotalSeconds), 1);
+        _counted = _counted.AddSeconds(passed);
+        if (_counted > now) _counted = now;
+        return passed;
+    }
+
     /// <summary>Accounts for seconds in which there were no ticks.</summary>
     static void OnResume(double delta)
     {
+        _counted = _counted.AddSeconds(delta);
         // These seconds are reported now, and must not be reported again when time continues.
         _stillSince += TimeSpan.FromSeconds(delta);
         NEW_WEEK_TIME -= delta;

@@ -112,16 +112,14 @@ public partial class PlayerDeckControllerNew
     void HandlePress(CardContainer card)
     {
         if (Pointer.Touch is not { } touch) return;
-        bool isDragged = card.currentState == card.DraggingState;
-        if (!touch.IsOver)
+        // The last frame can bring the whole drag if it was long.
+        if (card.currentState != card.DraggingState && IsPlayable && _isHeld && Vector2.Distance(touch.Place, touch.Start) > PullDistance * Layers.CanvasScale)
         {
-            if (!isDragged && IsPlayable && _isHeld && Vector2.Distance(touch.Place, touch.Start) > PullDistance * Layers.CanvasScale)
-            {
-                card.OnClickToDrag();
-                ArrangeCards();
-            }
+            card.OnClickToDrag();
+            ArrangeCards();
         }
-        else if (isDragged)
+        if (!touch.IsOver) return;
+        if (card.currentState == card.DraggingState)
         {
             // The card returns to the hand if the press was cancelled outside the window, or released while other cards are still moving.
             bool isPlayed = touch.Phase == TouchPhase.Ended && IsPlayable && !isExecuting && touch.Place.Y >= PlayLine;
