@@ -52,7 +52,6 @@ public class UnitDrawManager(IUnit parent)
     /// <summary>A copy of the list; null for a unit without a hand.</summary>
     public virtual List<CardBehaviorData>? GetHand() => null;
 
-    [UnusedByGame]
     public virtual void RefreshDeckMod()
     {
     }

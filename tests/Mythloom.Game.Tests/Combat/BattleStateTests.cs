@@ -82,6 +82,16 @@ public sealed class BattleStateTests : IDisposable
     }
 
     [Fact]
+    public void A_card_that_costs_more_with_each_play_has_its_own_price_again_in_the_next_turn()
+    {
+        const int DoubleBack = 1030;
+        _arena.Begin(monster: 1, deck: [.. Enumerable.Repeat(new Int2(DoubleBack, 0), 20)]);
+        for (int i = 0; i < 2; i++) Assert.True(_arena.Play(0));
+        _arena.EndTurn();
+        Assert.Equal([1], Hero.playerDeckManager.GetPile(DeckIndex.InDiscardPipe).Select(card => card.Cost).Distinct());
+    }
+
+    [Fact]
     public void Effects_keep_their_order_over_a_restart()
     {
         const int Poison = 1, Burn = 1501, Cloak = 12;

@@ -120,6 +120,8 @@ public sealed partial class PlayerUnit : UnitIngame
         comboAddedInTurn.Clear();
         playerComboManager.Reset();
         base.ResetTurnCounter();
+        // Cards that cost more with each play of the turn also lie in the piles.
+        playerDeckManager.RefreshDeckMod();
     }
 
     public override void OnActiveTurn(bool isSuccess)
