@@ -10,6 +10,7 @@ using Mythloom.Screens.Shop;
 using Mythloom.Screens.TradeHall;
 using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Config;
+using Mythloom.Tests.RandomPlay;
 using static Mythloom.Tests.Save.Purse;
 using static Mythloom.Tests.Screens.InSight;
 
@@ -104,6 +105,39 @@ public sealed class ShopScreenTests
         Escape(game);
         Assert.Equal(ViewIndex.HomeView, View);
         Assert.Empty(game.Complaints);
+    }
+
+    [Theory]
+    [InlineData("arcanum_shop", false)]
+    [InlineData("arcanum_shop", true)]
+    [InlineData("secret_library_title", false)]
+    [InlineData("secret_library_title", true)]
+    public void A_press_for_goods_that_are_just_replaced_by_the_next_ones_is_not_for_those(string shop, bool isHeld)
+    {
+        using var game = Unlocked();
+        game.Stage.TapEach(1, "merchant_offer", $"Enter {shop}");
+        var (slot, refresh) = (Sight.MiddleOf(Named<Button>("Slot 0")!), Sight.MiddleOf(Named<Button>("Refresh")!));
+        if (isHeld) game.Stage.Press(slot);
+        game.Stage.UtcNow += TimeSpan.FromDays(1);
+        game.Stage.Run(.25);
+        DataInventoryAPI.AddItems([Stock().cost[0], ClassShopAPI.PriceOf(ClassShopAPI.GetOffers()[0]), ClassShopAPI.RefreshCost]);
+        var owned = Belongings.Read();
+        if (isHeld) game.Stage.Release();
+        else game.Stage.Tap(slot);
+        game.Stage.Tap(refresh);
+        game.Stage.Run(.5);
+        Assert.Equal(owned, Belongings.Read());
+        Assert.Equal(PopupIndex.MysteriousMerchantPopup, Popup);
+    }
+
+    [Fact]
+    public void The_next_goods_are_not_replaced_by_the_answer_to_a_question_about_the_old_ones()
+    {
+        using var game = Unlocked();
+        game.Stage.TapEach(1, "merchant_offer", "Enter arcanum_shop", "Refresh");
+        NextDay(game);
+        game.Stage.TapEach(1, Texts.General("confirm"));
+        Assert.Equal((PopupIndex.MysteriousMerchantPopup, 0), (Popup, Stock().freeFreshTimeUsed));
     }
 
     [Fact]
