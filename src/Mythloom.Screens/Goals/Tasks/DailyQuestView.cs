@@ -80,14 +80,14 @@ public sealed class DailyQuestView : BaseView
 
     protected override void OnEnabled()
     {
-        QuestnAchievementController.OnResetDataDailyEvent += OnNewDay;
+        QuestnAchievementController.OnResetDataDailyEvent += SetupDailyQuest;
         WeeklyPassAPI.OnResetWeeklyPassEvent += OnResetWeeklyPassHandle;
         PopupController.OnPopupIndexHideEvent.Add(OnPopupHidden);
     }
 
     protected override void OnDisabled()
     {
-        QuestnAchievementController.OnResetDataDailyEvent -= OnNewDay;
+        QuestnAchievementController.OnResetDataDailyEvent -= SetupDailyQuest;
         WeeklyPassAPI.OnResetWeeklyPassEvent -= OnResetWeeklyPassHandle;
         PopupController.OnPopupIndexHideEvent.Remove(OnPopupHidden);
         _countdown.StopTime();
@@ -101,12 +101,6 @@ public sealed class DailyQuestView : BaseView
         {
             if (WeeklyPassAPI.TakePendingReward() is (true, var items, var results)) IServicePresenter.Current.ShowRewards(items, results);
         }, "notice", "claim_weekly_reset"));
-    }
-
-    void OnNewDay()
-    {
-        ClickJudge.OnChanged(_list);
-        SetupDailyQuest();
     }
 
     void SetupDailyQuest()
