@@ -263,6 +263,16 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void A_press_during_which_its_screen_changes_is_no_click()
+    {
+        var offer = Layers.Canvas().Add(new Button(this, "offer"));
+        _game.Press(offer);
+        ClickJudge.OnChanged(offer.Parent!);
+        _game.Release();
+        Assert.DoesNotContain("offer click", _heard);
+    }
+
+    [Fact]
     public void The_second_half_of_a_double_click_is_answered_only_by_what_the_first_was_meant_for()
     {
         var below = Layers.Canvas().Add(new Button(this, "below"));

@@ -15,6 +15,7 @@ using Mythloom.Screens.Storage;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 using Mythloom.Spare;
+using Mythloom.Tests.RandomPlay;
 using Mythloom.Tests.Save;
 using static Mythloom.Tests.Screens.InSight;
 
@@ -327,6 +328,29 @@ public sealed class EndlessLobbyTests : IDisposable
         Tap("endless_bonus", "Take", "endless_bonus", "Take");
         Assert.Equal((10, PopupIndex.FeatherSupplyPopup), (Item.GetItemAmount(Item.Currency(CurrencyType.PhoenixFeather, 0)), Popup));
         Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
+    public void A_new_day_withdraws_the_offer_to_replace_the_last_bonus_heroes_and_shows_the_next_ones_before_a_run_starts()
+    {
+        Begin();
+        foreach (var hero in ConfigController.ConfigCharacter.Records.Where(hero => !hero.isNPC).Take(14)) DataInventoryAPI.AddItem(Item.Hero(hero.id));
+        ViewController.instance.OnSwitchView(new PrepareEndlessParam(0));
+        _game.Stage.Run(1);
+        Tap("endless_bonus");
+        Assert.NotNull(Named<PriceButton>("Take"));
+        _game.Stage.UtcNow += TimeSpan.FromDays(1);
+        _game.Stage.Run(1);
+        Assert.Null(Named<PriceButton>("Take"));
+
+        var start = Sight.MiddleOf(Named<PriceButton>("Start")!);
+        _game.Stage.UtcNow += TimeSpan.FromDays(1);
+        _game.Stage.Run(.2);
+        _game.Stage.Tap(start);
+        _game.Stage.Run(.8);
+        Assert.Equal(PopupIndex.None, Popup);
+        Tap("Start");
+        Assert.Equal(PopupIndex.InventoryPresetNoticePopup, Popup);
     }
 
     [Fact]

@@ -8,6 +8,7 @@ using Mythloom.Screens.Home;
 using Mythloom.Screens.LimitedEvents;
 using Mythloom.Screens.Widgets;
 using Mythloom.Spare;
+using Mythloom.Tests.RandomPlay;
 using Mythloom.Tests.Save;
 using static Mythloom.Tests.Save.EventPlay;
 using static Mythloom.Tests.Save.Purse;
@@ -65,6 +66,20 @@ public sealed class LimitedEventTests : IDisposable
         Assert.Contains("Quest 201", Rows());
         Tap("Event info");
         Assert.Equal(PopupIndex.PlayerInfomationPopup, Popup);
+    }
+
+    [Fact]
+    public void A_claim_that_comes_as_the_day_ends_does_not_press_what_the_next_quests_show_there()
+    {
+        Open(RaId);
+        Complete(Ra.DailyQuest);
+        Stage.Run(.5);
+        var claim = Sight.MiddleOf(Seen<TextButton>(Named<QuestRow>(Rows()[0])).Single());
+        Stage.UtcNow += TimeSpan.FromDays(1);
+        Stage.Run(.2);
+        Stage.Tap(claim);
+        Stage.Run(1);
+        Assert.Equal((ViewIndex.LimitedEventView, PopupIndex.None), (View, Popup));
     }
 
     [Fact]

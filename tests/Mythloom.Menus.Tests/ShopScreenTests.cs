@@ -1,6 +1,7 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Gacha;
+using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Game.Shops;
@@ -10,6 +11,7 @@ using Mythloom.Screens.Shop;
 using Mythloom.Screens.TradeHall;
 using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Config;
+using Mythloom.Tests.RandomPlay;
 using static Mythloom.Tests.Save.Purse;
 using static Mythloom.Tests.Screens.InSight;
 
@@ -104,6 +106,58 @@ public sealed class ShopScreenTests
         Escape(game);
         Assert.Equal(ViewIndex.HomeView, View);
         Assert.Empty(game.Complaints);
+    }
+
+    [Theory]
+    [InlineData("arcanum_shop", false)]
+    [InlineData("arcanum_shop", true)]
+    [InlineData("secret_library_title", false)]
+    [InlineData("secret_library_title", true)]
+    public void A_press_for_goods_that_are_just_replaced_by_the_next_ones_is_not_for_those(string shop, bool isHeld)
+    {
+        using var game = Unlocked();
+        game.Stage.TapEach(1, "merchant_offer", $"Enter {shop}");
+        var (slot, refresh) = (Sight.MiddleOf(Named<Button>("Slot 0")!), Sight.MiddleOf(Named<Button>("Refresh")!));
+        if (isHeld) game.Stage.Press(slot);
+        game.Stage.UtcNow += TimeSpan.FromDays(1);
+        game.Stage.Run(.25);
+        DataInventoryAPI.AddItems([Stock().cost[0], ClassShopAPI.PriceOf(ClassShopAPI.GetOffers()[0]), ClassShopAPI.RefreshCost]);
+        var owned = Belongings.Read();
+        if (isHeld) game.Stage.Release();
+        else game.Stage.Tap(slot);
+        game.Stage.Tap(refresh);
+        game.Stage.Run(.5);
+        Assert.Equal(owned, Belongings.Read());
+        Assert.Equal(PopupIndex.MysteriousMerchantPopup, Popup);
+    }
+
+    [Fact]
+    public void The_next_goods_are_not_replaced_by_the_answer_to_a_question_about_the_old_ones()
+    {
+        using var game = Unlocked();
+        game.Stage.TapEach(1, "merchant_offer", "Enter arcanum_shop", "Refresh");
+        NextDay(game);
+        game.Stage.TapEach(1, Texts.General("confirm"));
+        Assert.Equal((PopupIndex.MysteriousMerchantPopup, 0), (Popup, Stock().freeFreshTimeUsed));
+    }
+
+    [Theory]
+    [InlineData("arcanum_shop", "new_goods_in")]
+    [InlineData("secret_library_title", "refresh_book_list_in")]
+    public void Nothing_is_paid_for_new_goods_that_the_next_ones_would_replace_at_once(string shop, string told)
+    {
+        using var game = Unlocked();
+        game.Stage.TapEach(1, "merchant_offer", $"Enter {shop}");
+        bool isArcanum = shop == "arcanum_shop";
+        game.Stage.UtcNow += TimeSpan.FromSeconds(isArcanum ? DataMysteriousMerchantAPI.SecondsLeft : QuestnAchievementController.instance.TimeResetRemainning.TotalSeconds) - TimeSpan.FromSeconds(4);
+        game.Stage.Step();
+        DataInventoryAPI.AddItem(ClassShopAPI.RefreshCost);
+        var owned = Belongings.Read();
+        game.Stage.TapEach(.6, "Refresh");
+        if (isArcanum) game.Stage.TapEach(.3, Texts.General("confirm"));
+        Assert.Contains(Words(), word => word.StartsWith($"{Texts.General(told)} 00:00:0"));
+        Assert.Equal(owned, Belongings.Read());
+        Assert.Equal(0, Stock().freeFreshTimeUsed);
     }
 
     [Fact]

@@ -66,6 +66,10 @@ public static class ClickJudge
         ? change.Screen.Holds(target) && (change.IsOpening || !isHarmless)
         : !isHarmless && !Spot.LiesOver(target, change.Screen));
 
+    /// <summary>Whether the node's screen has changed during the press, so that the click would be for something else.</summary>
+    internal static bool HasChanged(IClickHandler target, Touch press) => Changes.Exists(change =>
+        change.Time >= press.StartTime && change.Screen.Active && change.Screen.Holds((Node)target) && !target.IsHarmless);
+
     /// <summary>Whether this may be the second half of a double click, on the same node or at the same place.</summary>
     static bool IsSecondHalf(Node target, Vector2 place) =>
         _meant.Target != null && IsRecent(_meant.Time) && (target == _meant.Target || Pointer.IsNear(_meant.Place, place));

@@ -168,6 +168,7 @@ public static class Pointer
     static void End(TouchPhase phase)
     {
         Touch = Touch!.Value with { Phase = phase };
+        if (_clicked != null && ClickJudge.HasChanged(_clicked, Touch.Value)) _clicked = null;
         EndPress();
         if (phase == TouchPhase.Ended && _clicked == Nearest<IClickHandler>())
             CallHandler(_clicked, static (clicked, touch) => clicked.OnClick(touch));

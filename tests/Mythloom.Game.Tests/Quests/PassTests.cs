@@ -132,6 +132,17 @@ public sealed class PassTests : IDisposable
     }
 
     [Fact]
+    public void Keys_that_have_regrown_during_a_pause_are_not_lost_to_those_of_the_dungeon_pass()
+    {
+        int limit = DungeonGenerateKeyAPI.MaxKey;
+        DataInventoryAPI.AddDungeonKey(DungeonGenerateKeyAPI.CURRENT_KEY_ID, limit - 1);
+        DungeonPassAPI.AddPoint(100);
+        DungeonPassAPI.IsTabShown = true;
+        Sleep(8);
+        Assert.Equal(limit + 1, DataAPIController.GetData<int>(DataPath.DUNGEON_KEY_DATA, DungeonGenerateKeyAPI.CURRENT_KEY_ID));
+    }
+
+    [Fact]
     public void The_endless_passes_follow_the_highest_stage_once_the_mode_is_open()
     {
         var (first, second) = (EndlessPassAPI.All[0], EndlessPassAPI.All[1]);

@@ -30,7 +30,12 @@ public static partial class DungeonPassAPI
     /// <summary>Pays unclaimed rewards and begins the next period.</summary>
     public static void FinishPass() => FinishPass(_timeTemp ?? InAWeek);
 
-    public static void OnGameResume(double seconds) => CheckFinishPass();
+    public static void OnGameResume(double seconds)
+    {
+        // The keys that have regrown during the pause come first. Beside those of the pass, there may be no room for them.
+        DungeonGenerateKeyAPI.LoadKey(seconds);
+        CheckFinishPass();
+    }
 
     /// <summary>Called after a start or a pause. A period that ends at home now keeps its weekday and time of day.</summary>
     public static void CheckFinishPass()

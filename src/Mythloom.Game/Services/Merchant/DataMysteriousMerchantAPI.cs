@@ -161,12 +161,18 @@ public static class DataMysteriousMerchantAPI
     /// <summary>Renews the goods early: a few times free, then for gold. This does not delay the day's goods.</summary>
     public static void RefreshMysteriousMerchantShop()
     {
-        if (Stock().isBoughts.Take(MerchantCacheData.slotUnlocked).All(isBought => isBought)) Renew();
-        else IServicePresenter.Current.Confirm("mysterious_merchant_refresh_warning", Renew);
+        var stock = Stock();
+        if (stock.isBoughts.Take(MerchantCacheData.slotUnlocked).All(isBought => isBought)) Renew();
+        else IServicePresenter.Current.Confirm("mysterious_merchant_refresh_warning", () =>
+        {
+            // The day's goods may have come while the question was open. The player hasn't asked to replace those.
+            if (Stock().lastRefreshTime == stock.lastRefreshTime) Renew();
+        });
     }
 
     static void Renew()
     {
+        if (NextGoods.AreNear(SecondsLeft, "new_goods_in")) return;
         var stock = Stock();
         if (stock.freeFreshTimeUsed < MerchantCacheData.freeRefreshShopTime) stock.freeFreshTimeUsed++;
         else

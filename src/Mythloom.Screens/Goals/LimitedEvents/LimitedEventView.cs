@@ -191,7 +191,7 @@ public sealed class LimitedEventView : BaseView, IViewWith<LimitedEventParam>
     {
         LimitedEventAPI.EventEnded += OnEndEvent;
         EventDailyLoginAPI.EventEnded += OnEndEvent;
-        QuestnAchievementController.OnResetDataDailyEvent += Refresh;
+        QuestnAchievementController.OnResetDataDailyEvent += OnNewDay;
         PopupController.OnPopupIndexHideEvent.Add(OnPopupHidden);
         TimerUtility.ON_RESUME.Add(OnResume);
         StartRoutine(PrepareTabs(_eventContainer.Count));
@@ -201,7 +201,7 @@ public sealed class LimitedEventView : BaseView, IViewWith<LimitedEventParam>
     {
         LimitedEventAPI.EventEnded -= OnEndEvent;
         EventDailyLoginAPI.EventEnded -= OnEndEvent;
-        QuestnAchievementController.OnResetDataDailyEvent -= Refresh;
+        QuestnAchievementController.OnResetDataDailyEvent -= OnNewDay;
         PopupController.OnPopupIndexHideEvent.Remove(OnPopupHidden);
         TimerUtility.ON_RESUME.Remove(OnResume);
         txtTimer.StopTime();
@@ -260,6 +260,12 @@ public sealed class LimitedEventView : BaseView, IViewWith<LimitedEventParam>
     {
         if (Active && _current is { HasEnded: false }) _current.Refresh();
         RefreshBadges();
+    }
+
+    void OnNewDay()
+    {
+        if (_current is not null) ClickJudge.OnChanged(_current);
+        Refresh();
     }
 
     void ShowTime()

@@ -2,6 +2,7 @@ using Material.Icons;
 using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 using Mythloom.Game.Shops;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -14,6 +15,7 @@ sealed class ClassShelf : Node
     const int Columns = 4;
 
     readonly ShopScene _scene;
+    readonly ShopPage _page;
     readonly ScrollGrid<MysteriousShopItem> elements;
     readonly TimerCountdown timerCooldown = new(ShopPage.HeadStyle) { Anchor = Anchor.Left, Wraps = false };
     readonly PriceButton refreshCost = new("", height: 64) { Name = "Refresh", Anchor = Anchor.Right, Width = 360 };
@@ -22,7 +24,7 @@ sealed class ClassShelf : Node
     /// <param name="page">Parent of the offers and their controls.</param>
     public ClassShelf(ShopScene scene, ShopPage page)
     {
-        (_scene, refreshCost.Clicked) = (scene, OnForceRefresh);
+        (_scene, _page, refreshCost.Clicked) = (scene, page, OnForceRefresh);
         elements = page.AddGrid(Columns, 220, ShowOffer, Space.Wide, scale: 1.34f);
         // Prices in class coins also say how many the player has.
         page.Explain("price_and_owned");
@@ -42,12 +44,19 @@ sealed class ClassShelf : Node
         TimerUtility.DailyCounting(timerCooldown, ShopPage.Prefix("refresh_book_list_in"));
     }
 
-    protected override void OnEnabled() => QuestnAchievementController.OnResetDataDailyEvent += OnResetItem;
+    protected override void OnEnabled() => QuestnAchievementController.OnResetDataDailyEvent += OnNewDay;
 
     protected override void OnDisabled()
     {
-        QuestnAchievementController.OnResetDataDailyEvent -= OnResetItem;
+        QuestnAchievementController.OnResetDataDailyEvent -= OnNewDay;
         timerCooldown.StopTime();
+    }
+
+    /// <summary>The new offers take no press until the player can have seen them.</summary>
+    void OnNewDay()
+    {
+        ClickJudge.OnChanged(_page);
+        OnResetItem();
     }
 
     void ShowOffer(MysteriousShopItem view, int index)
@@ -71,6 +80,7 @@ sealed class ClassShelf : Node
 
     void OnForceRefresh()
     {
+        if (NextGoods.AreNear(QuestnAchievementController.instance.TimeResetRemainning.TotalSeconds, "refresh_book_list_in")) return;
         if (!ClassShopAPI.TryRefresh())
         {
             ShopScene.Refuse();

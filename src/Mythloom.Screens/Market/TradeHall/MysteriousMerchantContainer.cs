@@ -84,7 +84,13 @@ public sealed class MysteriousMerchantContainer : TradeShopPopupContent, IMercha
         if (Active) txtTime.Text = Texts.Compose($"{ShopPage.Prefix("new_goods_in")} {TimerUtility.FloatToTimeString((float)seconds, displayHours: true)}");
     }
 
-    public void OnComplete() => OnUpdate(0);
+    /// <summary>The new goods take no press until the player can have seen them.</summary>
+    public void OnComplete()
+    {
+        if (!Active) return;
+        ClickJudge.OnChanged(this);
+        OnUpdate(0);
+    }
 
     public void OnBackFromHeroEnhance() => ViewController.instance.OnSwitchView(ViewIndex.HomeView,
         static () => Gates.Merchant.TryEnter(new(null, MysteriousMerchantPopup.ArcanumIndex)));

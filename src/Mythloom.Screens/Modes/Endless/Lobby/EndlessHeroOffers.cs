@@ -53,19 +53,31 @@ sealed class EndlessHeroOffers : Node
 
     protected override void OnEnabled()
     {
-        QuestnAchievementController.OnResetDataDailyEvent += RefreshHeroes;
+        QuestnAchievementController.OnResetDataDailyEvent += OnNewDay;
         _listening = DataTrigger.RegisterValueChange(TimedOffer.TempEnhance.RunningPath, _ => RefreshHeroes());
     }
 
     protected override void OnDisabled()
     {
-        QuestnAchievementController.OnResetDataDailyEvent -= RefreshHeroes;
+        QuestnAchievementController.OnResetDataDailyEvent -= OnNewDay;
         _listening?.Dispose();
     }
 
     static Node Dot(NotiType topic) => NewsMark.Of(topic);
 
-    void RefreshHeroes() => parent.selectHeroUIContainer.RefreshHeroInfo();
+    /// <summary>The selected hero can have lost his bonus or level, so the run doesn't start until the player can have seen it.</summary>
+    void RefreshHeroes()
+    {
+        ClickJudge.OnChanged(parent);
+        parent.selectHeroUIContainer.RefreshHeroInfo();
+    }
+
+    /// <summary>Closes an open offer to replace the bonus heroes, because the day has brought new ones.</summary>
+    void OnNewDay()
+    {
+        _bonusBoard.Close();
+        RefreshHeroes();
+    }
 
     void MarkSeen(string reminder)
     {
