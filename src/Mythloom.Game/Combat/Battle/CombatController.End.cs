@@ -43,6 +43,7 @@ public partial class CombatController
     public void ForcePhaseEnded(IUnit winner)
     {
         if (_isDecided) return;
+        ReportForcedEnd();
         _isDecided = true;
         SetButtonEndTurn(false);
         StopShowing();
@@ -56,10 +57,14 @@ public partial class CombatController
         if (!GameManager.isDummyModeOn) _isUpdating = false;
         UnitFeedbackJobManager.instance.Execute([job], () =>
         {
-            if (GameManager.isDummyModeOn) return;
-            // The remaining steps of the card must not run after the end of the battle.
-            Jobs.ManualEnd();
-            ForcePhaseEnded(winner);
+            if (GameManager.isDummyModeOn || _isDecided) return;
+            // The same card may have cost the hero's life.
+            if (GetWinner(out var survivor) && survivor!.self == TargetType.Enemy)
+            {
+                Jobs.ManualEnd();
+                PhaseEnded(survivor);
+            }
+            else ForcePhaseEnded(winner);
         });
     }
 
@@ -210,6 +215,18 @@ public partial class CombatController
             RestoreTime();
             CombatListerner?.CombatOverPreprocess(winner);
         });
+    }
+
+    /// <summary>Lets the hero's passives act at the end of a battle that is decided by something else than health, and drops all other effects.</summary>
+    void ReportForcedEnd()
+    {
+        bool isReported = Jobs.IsDisposed;
+        // The remaining steps of the card must not run after the end of the battle.
+        Jobs.ManualEnd();
+        if (isReported) return;
+        Jobs.Init();
+        playerUnit.TriggerPassiveCondition(PassiveConditionType.CombatEnded, default, 0f);
+        Jobs.ManualEnd();
     }
 
     /// <summary>Restores the speed unless it was changed in the meantime, for example by a pause.</summary>
