@@ -12,6 +12,9 @@ public partial class CombatController
 
     float? _timeScaleBefore;
 
+    /// <summary>The next step of a decided battle's end. It waits until the last one has been shown.</summary>
+    Action? _nextStep;
+
     /// <summary>Set once per battle: when there is a winner, and when the battle is closed.</summary>
     bool _isDecided, _isMatchOver;
 
@@ -66,6 +69,19 @@ public partial class CombatController
             }
             else ForcePhaseEnded(winner);
         });
+    }
+
+    /// <summary>Closes a battle that is decided, without showing the rest of its end. For players who leave meanwhile, so that their victory counts.</summary>
+    public void FinishNow()
+    {
+        while (_nextStep is not null) TakeNextStep();
+    }
+
+    /// <summary>Takes a step of the battle's end when the last one has been shown, or earlier if <see cref="FinishNow"/> is called.</summary>
+    internal void ContinueAfter(Action<Action> show, Action next)
+    {
+        _nextStep = next;
+        show(InThisBattle(TakeNextStep));
     }
 
     /// <summary>
@@ -210,11 +226,18 @@ public partial class CombatController
             _timeScaleBefore = Clock.TimeScale;
             Clock.TimeScale *= SlowMotion;
         }
-        After(SlowSeconds, () =>
+        ContinueAfter(shown => After(SlowSeconds, shown), () =>
         {
             RestoreTime();
             CombatListerner?.CombatOverPreprocess(winner);
         });
+    }
+
+    void TakeNextStep()
+    {
+        var next = _nextStep;
+        _nextStep = null;
+        next?.Invoke();
     }
 
     /// <summary>Lets the hero's passives act at the end of a battle that is decided by something else than health, and drops all other effects.</summary>
