@@ -12,7 +12,7 @@ public partial class CombatController
 
     float? _timeScaleBefore;
 
-    /// <summary>The next step of a decided battle's end. It waits until the last one has been shown.</summary>
+    /// <summary>The next step of the battle's end, once it has begun. It waits until the last one has been shown.</summary>
     Action? _nextStep;
 
     /// <summary>Set once per battle: when there is a winner, and when the battle is closed.</summary>
@@ -57,8 +57,9 @@ public partial class CombatController
     /// <summary>Called when an effect has killed a unit outright: shows it and ends the battle.</summary>
     public void UnitExecuted(ILogData job, IUnit winner)
     {
+        if (_isDecided) return;
         if (!GameManager.isDummyModeOn) _isUpdating = false;
-        UnitFeedbackJobManager.instance.Execute([job], () =>
+        ContinueAfter(shown => UnitFeedbackJobManager.instance.Execute([job], shown), () =>
         {
             if (GameManager.isDummyModeOn || _isDecided) return;
             // The same card may have cost the hero's life.
