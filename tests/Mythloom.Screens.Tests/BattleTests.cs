@@ -150,7 +150,7 @@ public class BattleTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void While_the_last_blow_is_shown_cards_skills_and_shapes_cost_nothing(bool isKilledOutright)
+    public void While_the_last_blow_is_shown_nothing_can_be_paid_for_and_the_turn_goes_on(bool isKilledOutright)
     {
         const int paidWithHealth = 70331;
         using SeenBattle battle = new();
@@ -162,7 +162,7 @@ public class BattleTests
         else for (Assert.True(battle.PlayFirst()); !battle.Battle.IsExecutionStopped(); Assert.True(battle.PlayFirst())) arena.WaitForPlayer();
         Assert.Null(arena.IsWon);
         var before = Owned();
-        Assert.False(hero.skillManager.skillBehaviors[0].OnActiveSkill() || battle.PlayFirst() || hero.SwapFormSkin(out _));
+        Assert.False(hero.skillManager.skillBehaviors[0].OnActiveSkill() || battle.PlayFirst() || hero.SwapFormSkin(out _) || battle.Battle.OnPlayerEndTurn());
         Assert.Equal(before, Owned());
 
         (float, float, int, bool) Owned() =>
