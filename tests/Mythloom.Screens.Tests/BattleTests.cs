@@ -147,8 +147,10 @@ public class BattleTests
         }
     }
 
-    [Fact]
-    public void While_the_last_blow_is_shown_cards_skills_and_shapes_cost_nothing()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void While_the_last_blow_is_shown_nothing_can_be_paid_for_and_the_turn_goes_on(bool isKilledOutright)
     {
         const int paidWithHealth = 70331;
         using SeenBattle battle = new();
@@ -156,10 +158,11 @@ public class BattleTests
         arena.Skills = [paidWithHealth];
         arena.Begin(form: 18);
         arena.Monster.SetHP(1, default);
-        for (Assert.True(battle.PlayFirst()); !battle.Battle.IsExecutionStopped(); Assert.True(battle.PlayFirst())) arena.WaitForPlayer();
+        if (isKilledOutright) hero.WinAtOnce(new ExecutingLogData("lethal_kill", hero, arena.Monster));
+        else for (Assert.True(battle.PlayFirst()); !battle.Battle.IsExecutionStopped(); Assert.True(battle.PlayFirst())) arena.WaitForPlayer();
         Assert.Null(arena.IsWon);
         var before = Owned();
-        Assert.False(hero.skillManager.skillBehaviors[0].OnActiveSkill() || battle.PlayFirst() || hero.SwapFormSkin(out _));
+        Assert.False(hero.skillManager.skillBehaviors[0].OnActiveSkill() || battle.PlayFirst() || hero.SwapFormSkin(out _) || battle.Battle.OnPlayerEndTurn());
         Assert.Equal(before, Owned());
 
         (float, float, int, bool) Owned() =>

@@ -34,6 +34,8 @@ public abstract partial class BaseGameplayMode
     /// <summary>The player abandons the run.</summary>
     public virtual void OnAbandon()
     {
+        // A boss who is just falling counts.
+        if (!IsOver) Provider.CombatController.FinishNow();
         if (!IsOver && IsWon)
         {
             FinishWonRun();

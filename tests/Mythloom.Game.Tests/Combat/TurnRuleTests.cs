@@ -118,11 +118,14 @@ public sealed class TurnRuleTests : IDisposable
         Assert.Empty(_arena.Errors);
     }
 
-    [Fact]
-    public void Who_strikes_the_last_blow_and_dies_of_the_answer_has_lost()
+    /// <param name="card">The second kills weak enemies outright.</param>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(1050)]
+    public void Who_strikes_the_last_blow_and_dies_of_the_answer_has_lost(int card)
     {
-        const int Lamassu = 613, Needle = 1;
-        _arena.Begin(Lamassu, deck: [new(Needle, 0)]);
+        const int Lamassu = 613;
+        _arena.Begin(Lamassu, deck: [new(card, 0)]);
         foreach (var unit in new UnitIngame[] { Monster, Hero }) unit.SetHP(1, default);
         _arena.Play(0);
         _arena.EndTurn();

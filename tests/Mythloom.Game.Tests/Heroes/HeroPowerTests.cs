@@ -34,6 +34,8 @@ public sealed class HeroPowerTests
         { 262, "health=40 1,104,0 1,4,1", "B11 1, health 41.8" },
         { 271, "end", "damage 0, block 0" },
         { 271, "health=40 theirhealth=100 end", "damage 4.2, block 4" },
+        { 272, "health=40 theirhealth=1 1", "won 1, health 43" },
+        { 272, "health=40 theirhealth=1 2,120,10", "won 1, health 43" },
         { 281, "end*2", "block 1.9" },
         { 282, "health=3 end 1,3001,9", "health 1, B41 1, mana 4" },
         { 282, "health=3 end end", "won 0, health 0" },

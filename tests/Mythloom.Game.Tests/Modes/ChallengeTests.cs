@@ -80,6 +80,15 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal((1, 2, 1), (Clears(Bull, 1), Clears(-1, 1), MostCleared));
     }
 
+    [Fact]
+    public void A_level_that_is_left_as_its_last_enemy_falls_is_solved()
+    {
+        _player.Begin(PuzzlePlayer.Level(10101));
+        _player.Battle.ForcePhaseEnded(_player.Battle.playerUnit);
+        _player.Mode.OnReturnToMain();
+        Assert.Equal((ChallengeLevelState.Finished, 1), (States(Swallow)[0], Clears(Swallow, 1)));
+    }
+
     [Theory]
     [InlineData(null, ChallengeLevelState.RequireClassUnlock)]
     [InlineData(2012, ChallengeLevelState.RequireClassUnlock)]

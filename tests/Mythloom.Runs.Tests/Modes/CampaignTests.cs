@@ -1,4 +1,5 @@
 using Mythloom.Game.App;
+using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Quests;
@@ -35,6 +36,21 @@ public sealed class CampaignTests : IDisposable
         player.Meet(StageEventType.MerchantCardOnly);
         player.WaitForPlayer();
         Assert.InRange(cheapest, 1, coins);
+    }
+
+    [Fact]
+    public void Giving_up_while_the_last_boss_is_falling_wins_the_run_and_counts_the_boss()
+    {
+        using Traveller player = new() { Pace = .1f };
+        player.Begin(map: 3, hero: 17);
+        while (player.Mode.CurrentStage < player.Mode.GoalStage) player.Step();
+        float won = QuestnAchievementController.instance.GetValue("wb_");
+        player.IsAsked = static () => CombatController.instance.IsExecutionStopped();
+        while (!player.IsAsked()) player.Step();
+        player.Mode.OnAbandon();
+        player.Run(2);
+        Assert.Equal((true, 1, won + 1), (player.Result!.Value.IsWon, player.Results, QuestnAchievementController.instance.GetValue("wb_")));
+        Assert.Empty(player.Errors);
     }
 
     [Theory]

@@ -12,6 +12,9 @@ public partial class CombatController
 
     float? _timeScaleBefore;
 
+    /// <summary>The next step of the battle's end, once it has begun. It waits until the last one has been shown.</summary>
+    Action? _nextStep;
+
     /// <summary>Set once per battle: when there is a winner, and when the battle is closed.</summary>
     bool _isDecided, _isMatchOver;
 
@@ -43,6 +46,7 @@ public partial class CombatController
     public void ForcePhaseEnded(IUnit winner)
     {
         if (_isDecided) return;
+        ReportForcedEnd();
         _isDecided = true;
         SetButtonEndTurn(false);
         StopShowing();
@@ -53,14 +57,32 @@ public partial class CombatController
     /// <summary>Called when an effect has killed a unit outright: shows it and ends the battle.</summary>
     public void UnitExecuted(ILogData job, IUnit winner)
     {
+        if (_isDecided) return;
         if (!GameManager.isDummyModeOn) _isUpdating = false;
-        UnitFeedbackJobManager.instance.Execute([job], () =>
+        ContinueAfter(shown => UnitFeedbackJobManager.instance.Execute([job], shown), () =>
         {
-            if (GameManager.isDummyModeOn) return;
-            // The remaining steps of the card must not run after the end of the battle.
-            Jobs.ManualEnd();
-            ForcePhaseEnded(winner);
+            if (GameManager.isDummyModeOn || _isDecided) return;
+            // The same card may have cost the hero's life.
+            if (GetWinner(out var survivor) && survivor!.self == TargetType.Enemy)
+            {
+                Jobs.ManualEnd();
+                PhaseEnded(survivor);
+            }
+            else ForcePhaseEnded(winner);
         });
+    }
+
+    /// <summary>Closes a battle that is decided, without showing the rest of its end. For players who leave meanwhile, so that their victory counts.</summary>
+    public void FinishNow()
+    {
+        while (_nextStep is not null) TakeNextStep();
+    }
+
+    /// <summary>Takes a step of the battle's end when the last one has been shown, or earlier if <see cref="FinishNow"/> is called.</summary>
+    internal void ContinueAfter(Action<Action> show, Action next)
+    {
+        _nextStep = next;
+        show(InThisBattle(TakeNextStep));
     }
 
     /// <summary>
@@ -205,11 +227,30 @@ public partial class CombatController
             _timeScaleBefore = Clock.TimeScale;
             Clock.TimeScale *= SlowMotion;
         }
-        After(SlowSeconds, () =>
+        ContinueAfter(shown => After(SlowSeconds, shown), () =>
         {
             RestoreTime();
             CombatListerner?.CombatOverPreprocess(winner);
         });
+    }
+
+    void TakeNextStep()
+    {
+        var next = _nextStep;
+        _nextStep = null;
+        next?.Invoke();
+    }
+
+    /// <summary>Lets the hero's passives act at the end of a battle that is decided by something else than health, and drops all other effects.</summary>
+    void ReportForcedEnd()
+    {
+        bool isReported = Jobs.IsDisposed;
+        // The remaining steps of the card must not run after the end of the battle.
+        Jobs.ManualEnd();
+        if (isReported) return;
+        Jobs.Init();
+        playerUnit.TriggerPassiveCondition(PassiveConditionType.CombatEnded, default, 0f);
+        Jobs.ManualEnd();
     }
 
     /// <summary>Restores the speed unless it was changed in the meantime, for example by a pause.</summary>

@@ -42,6 +42,7 @@ public partial class CombatController
     void EndSession()
     {
         RestoreTime();
+        _nextStep = null;
         _session.Cancel();
     }
 }

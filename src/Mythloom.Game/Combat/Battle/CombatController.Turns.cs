@@ -7,10 +7,11 @@ namespace Mythloom.Game.Combat;
 /// <summary>The sequence of turns, until a unit has no health left.</summary>
 public partial class CombatController
 {
-    /// <summary>Called by the end-turn button. Returns whether it was the player's turn.</summary>
+    /// <summary>Called by the end-turn button. Returns false if it isn't the player's turn, or the battle is decided.</summary>
     public bool OnPlayerEndTurn()
     {
-        if (TurnOwner != TargetType.Self) return false;
+        // The effects at the end of a turn could still kill a hero who has won.
+        if (TurnOwner != TargetType.Self || IsExecutionStopped()) return false;
         SetButtonEndTurn(false);
         OnEndTurn();
         return true;

@@ -12,6 +12,6 @@ public sealed class CombatGameOverPhase : CombatPhase
         DataAPIController.SwitchToTempData();
         bool isWin = DataAPIController.GetData<bool>(DataPath.IS_WIN_COMBAT);
         if (isWin && parent.TurnOwner == TargetType.Enemy) QuestnAchievementController.instance.Add(TaskType.DefeatEnemyInTheirTurn, 1, true);
-        parent.Shown.View.ShowEmpty(parent.InThisBattle(() => parent.CombatListerner?.CombatIsOver(isWin)));
+        parent.ContinueAfter(parent.Shown.View.ShowEmpty, () => parent.CombatListerner?.CombatIsOver(isWin));
     }
 }

@@ -104,7 +104,7 @@ public sealed class GameplayChallengeMode : BaseGameplayMode
             Play(ConfigController.ConfigChallengeLevel.GetRecordByKeySearch(level.levelID)!);
     }
 
-    public void OnReturnToMain() => LeaveRun(() => BootLoader.GoToMain(new ChallengeParam(challengeData)));
+    public void OnReturnToMain() => LeaveLevel(() => BootLoader.GoToMain(new ChallengeParam(challengeData)));
 
     public void OnClickOption() => Provider.IngameUIController.OnClickOption();
 
@@ -137,5 +137,12 @@ public sealed class GameplayChallengeMode : BaseGameplayMode
         Provider.IngameViewUIManager.OnSwitchView(result, shown);
     }
 
-    void Play(ConfigChallangeLevelRecord level) => LeaveRun(() => GameManager.StartChallengeMode(level, challengeData));
+    void Play(ConfigChallangeLevelRecord level) => LeaveLevel(() => GameManager.StartChallengeMode(level, challengeData));
+
+    void LeaveLevel(Action loadNext)
+    {
+        // A solved level counts, even if its result is not shown yet.
+        Battle.FinishNow();
+        LeaveRun(loadNext);
+    }
 }
