@@ -113,6 +113,7 @@ public sealed class BagTests : IDisposable
         battle.ForcePhaseEnded(battle.playerUnit);
         Use(HealingSalve);
         Assert.Equal(2, Held(HealingSalve));
+        Stage.Escape();
         Stage.RunUntil(() => InSight.Named<Button>("Chest") is { } chest && Stage.CanPress(chest));
         Use(HealingSalve);
         Assert.Equal((1, 34.8f), (Held(HealingSalve), MathF.Round(Health, 1)));

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Mythloom.Game.App;
+using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Modes;
@@ -192,12 +193,13 @@ public class RunSceneTests
     }
 
     [Fact]
-    public void However_a_run_is_left_the_game_saves_at_home()
+    public void However_a_run_is_left_the_game_saves_at_home_and_the_hero_has_the_health_of_the_last_checkpoint()
     {
         using var game = new StartedGame();
         game.BeginAtChoice();
         game.BeginBattle();
         game.LeaveRun();
+        float health = StoredHealth();
         // Before the battle is announced, meanwhile, and when it goes on.
         for (double seconds = 0; seconds < 2.5; seconds += .4)
         {
@@ -220,10 +222,13 @@ public class RunSceneTests
 
         void Leave(Action way)
         {
+            CombatController.Fought?.playerUnit.unitHealthManager.SetHp(1, default);
             way();
             game.Stage.RunUntil(() => RunScene.Current is null && !LoadingController.IsCovered);
-            Assert.True(DataAPIController.IsSaveData);
+            Assert.Equal((true, health), (DataAPIController.IsSaveData, StoredHealth()));
         }
+
+        static float StoredHealth() => DataAPIController.GetData<float>(DataPath.PLAYER_INGAME_HP);
     }
 
     [Fact]

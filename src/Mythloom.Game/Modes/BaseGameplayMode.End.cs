@@ -91,7 +91,7 @@ public abstract partial class BaseGameplayMode
 
     void DropUnsavedPlay()
     {
-        // First, because the hero writes his health when he leaves the battle, and that is dropped with the rest.
+        // First, because it writes the hero's present health, which is dropped with the rest.
         Provider.CombatController.OnStopCombat();
         ReturnToMainSave(isKept: false);
     }

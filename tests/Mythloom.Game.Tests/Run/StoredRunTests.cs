@@ -23,6 +23,7 @@ public class StoredRunTests
         ["gem in the bag"] = run => run.adventureData!.playerInventory.consumableItemInventory.attachmentGem = [new() { id = Unknown, stack = 1 }],
         ["item in the bag"] = run => run.adventureData!.playerInventory.consumableItemInventory.usableConsumableItems = [new() { id = Unknown, stack = 1 }],
         ["offer"] = run => run.adventureData!.stageEventData.lsCurrentStageEvent = [new(StageEventType.Monster, Unknown, false)],
+        ["battle"] = run => (run.adventureData!.stageEventData.stageEventDataPlayer.eventType, run.adventureData.combatData) = (StageEventType.Monster, new()),
         ["enemy"] = run => run.adventureData!.combatData!.dataEnemyInCombat.monsterCharacterId = Unknown,
         ["enemy's cards"] = run => run.adventureData!.combatData!.dataEnemyInCombat.idMonsterData = Unknown,
         ["souls"] = run => run.adventureData!.combatData!.dataCharacterInCombat.soulCollected.currentSoulType = (ComboType)Unknown,

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
@@ -12,7 +13,6 @@ using Mythloom.Screens.Run;
 using Mythloom.Tests.Config;
 using Mythloom.Tests.Modes;
 using Mythloom.Tests.Screens;
-using Newtonsoft.Json.Linq;
 using SkiaSharp;
 
 namespace Mythloom.Tests.RandomPlay;
@@ -21,7 +21,7 @@ namespace Mythloom.Tests.RandomPlay;
 /// One session of seeded random input; the seed also picks its <see cref="SessionStart"/>. In a run a <see cref="PointerPlayer"/> makes
 /// some of the moves, so that the later screens are reached too.
 /// </summary>
-public sealed class RandomPlayer : IDisposable
+public sealed partial class RandomPlayer : IDisposable
 {
     /// <summary>
     /// After the first number of actions without progress, the player only tries to make progress; after the second, the game is considered stuck.
@@ -31,7 +31,13 @@ public sealed class RandomPlayer : IDisposable
     /// <summary>Seconds after which the player has settled in a run. Before, he often leaves it again.</summary>
     const double Arrival = 3;
 
-    static readonly string[] RunRoots = [nameof(PlayerData.campaignData), nameof(PlayerData.endlessData), nameof(PlayerData.dungeonModeData)];
+    /// <summary>The roots of the save that a run changes.</summary>
+    static readonly string[] RunRoots =
+    [
+        nameof(PlayerData.campaignData), nameof(PlayerData.endlessData), nameof(PlayerData.endlessInfoData), nameof(PlayerData.dungeonModeData),
+        nameof(PlayerData.dungeonPassData), nameof(PlayerData.dataAchivement), nameof(PlayerData.dataCollection), nameof(PlayerData.playerInfo),
+        nameof(PlayerData.playerInventory),
+    ];
 
     static readonly SKSizeI[] Sizes = [new(1920, 1080), new(1280, 720), new(2560, 1080), new(1024, 768)];
     static readonly double[] HoursAway = [.02, .5, 3, 13, 25, 25, 24 * 8, 24 * 32, -2, -30];
@@ -83,6 +89,9 @@ public sealed class RandomPlayer : IDisposable
 
     /// <summary>The last moment outside of a run.</summary>
     double _arrival;
+
+    /// <summary>The date and time then; null if the clock was changed since.</summary>
+    DateTime? _arrivalDate;
 
     /// <param name="isHasty">Whether each press is followed by a second one, which must cost nothing that the player didn't choose.</param>
     public RandomPlayer(int seed, Coverage coverage, bool isHasty = false)
@@ -193,7 +202,7 @@ public sealed class RandomPlayer : IDisposable
     {
         bool isRestless = _sinceProgress >= Restless, isInRun = RunScene.Current is not null, isInPopup = PopupController.instance.TopPopup is not null;
         bool isEager = isRestless || _isTravelling;
-        if (!isInRun || LoadingController.IsCovered) _arrival = Clock.RealTime;
+        if (!isInRun || LoadingController.IsCovered) (_arrival, _arrivalDate) = (Clock.RealTime, Hands.UtcNow);
         bool hasJustCome = Clock.RealTime - _arrival < Arrival;
         if (LoadingController.IsCovered && _random.Next(4) > 0) Hands.Run(.5);
         if (isInRun) Strengthen();
@@ -203,7 +212,7 @@ public sealed class RandomPlayer : IDisposable
             if ((hasJustCome || _random.Next(2) == 0) && CanLeave(sight)) Do("Leave run", LeaveRun);
             else Escape();
         }
-        else if (isInRun && _random.Next(hasJustCome ? 3 : 30) == 0) Escape();
+        else if (isInRun && _random.Next(hasJustCome ? 5 : 30) == 0) Escape();
         else if (_favourites.Length > 0 && IsAtHome(sight) && _random.Next(_isTravelling ? 2 : 4) == 0)
             Do("Favourite place", () => AnyOf(_favourites).TryEnter());
         else if ((isInRun || _isTravelling) && !TutorialManager.IsTutorialRunning && _random.Next(10) < (isEager ? 7 : 5) && _guide.Act(idle: 0))
@@ -232,25 +241,25 @@ public sealed class RandomPlayer : IDisposable
             EndlessItinerary.MakeMighty();
     }
 
-    /// <summary>Leaves the run as the settings do. What waits then must be what closing the window would have left.</summary>
+    /// <summary>Leaves the run as the settings do. What is stored then must be what closing the window would have left.</summary>
     void LeaveRun()
     {
-        string stored = "";
+        string closed = "";
         PopupController.instance.HidePopup(PopupIndex.SettingPopup, () =>
         {
-            stored = StoredRuns();
+            closed = Stored();
             BaseGameplayMode.instance!.OnExitToMainMenu();
         });
         Hands.RunUntil(static () => RunScene.Current is null);
-        Assert.Equal(stored, StoredRuns());
+        // Days and weeks that end during a run are settled at home.
+        if (Hands.UtcNow.Date == _arrivalDate?.Date) Assert.Equal(closed, Stored());
     }
 
-    /// <summary>The runs of all modes as the next start of the game would find them.</summary>
-    static string StoredRuns()
+    /// <summary>What the next start of the game would find.</summary>
+    static string Stored()
     {
         DataAPIController.SaveIntoDeviceIfDirty();
-        var roots = RunRoots.Select(static root => JToken.Parse(Preferences.GetText("DATA/" + root)));
-        return string.Join('\n', roots.SelectMany(static root => root.SelectTokens("$..adventureData")));
+        return Incidental.Replace(string.Join('\n', RunRoots.Select(static root => Preferences.GetText("DATA/" + root))), "");
     }
 
     void FollowLesson()
@@ -272,6 +281,7 @@ public sealed class RandomPlayer : IDisposable
                 break;
             case < 4:
                 Do($"Clock {hours} h", () => Hands.UtcNow += TimeSpan.FromHours(hours));
+                _arrivalDate = null;
                 break;
             default:
                 Note("Focus lost while pressing");
@@ -338,4 +348,13 @@ public sealed class RandomPlayer : IDisposable
         File.WriteAllLines(Path.ChangeExtension(picture, "txt"), _deeds);
         return $"{fault}\n  seed {_seed}, action {Actions}, after {string.Join("; ", _deeds.TakeLast(10))}\n  {picture}";
     }
+
+    /// <summary>
+    /// What may differ: whether a quest or task is stored as begun, because all of them begin when they are loaded; the numbers of the task that is always
+    /// done, because they are never read; and Energy, because it regrows.
+    /// </summary>
+    [GeneratedRegex("""
+        "status":[01]|{"id":-1.*?}|"K_Energy":\d+
+        """)]
+    private static partial Regex Incidental { get; }
 }

@@ -12,7 +12,8 @@ public static class SessionStarts
 {
     extension(SessionStart start)
     {
-        public bool IsInRun => start is >= SessionStart.Campaign and <= SessionStart.Losing;
+        public bool IsInRun =>
+            start is SessionStart.Campaign or SessionStart.Endless or SessionStart.Dungeon or SessionStart.EndlessGate or SessionStart.Losing;
     }
 
     static IEnumerable<UsableConsumableItemType> Supplies => Enum.GetValues<UsableConsumableItemType>().Where(static type => type > 0);

@@ -104,8 +104,6 @@ public partial class CombatController
         DataAPIController.SetData(isWin, DataPath.IS_WIN_COMBAT);
         // Before the checkpoint, because a run that is resumed at its treasure does not pass here again.
         if (isWin) listener.OnDefeatedCharacter(enemyUnit.ID);
-        // As after a restart, so that leaving doesn't change what the treasure holds.
-        SetRngSeed(SeedAfterResume);
         DataAPIController.SaveTempData();
         playerUnit.Dispose(false);
         enemyUnit.Dispose(false);
@@ -143,7 +141,7 @@ public partial class CombatController
     {
         // Also needed for a finished battle, whose rewards may still be open.
         LeaveCombat();
-        // Otherwise a banner that is still visible would start a turn afterwards, or a resumed battle.
+        // Otherwise a banner that is still visible would start a turn afterwards, or continue a battle that is only being resumed.
         _battle++;
         if (isDispose) return;
         playerUnit.Dispose(false);

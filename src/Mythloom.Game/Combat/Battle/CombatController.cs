@@ -156,7 +156,6 @@ public partial class CombatController : FSMSystem
                 break;
             case PhaseType.GameOver:
                 BattleHost.Run.SetIDEnemy(DataAPIController.GetData<int>(DataPath.ENEMY_CHARACTER_ID));
-                SetRngSeed(SeedAfterResume);
                 Initialize();
                 break;
             default:
@@ -221,9 +220,8 @@ public partial class CombatController : FSMSystem
         if (_isUpdating && TurnOwner == TargetType.Self && IsIn(PhaseType.MainPhase)) Hand.OnUpdateInMainPhase();
     }
 
-    static int SavedDrawSeed => DataAPIController.GetData<int>(DataPath.DRAW_SEED_DATA_CHARACTER_IN_COMBAT);
-
-    static int SeedAfterResume => unchecked(SavedDrawSeed + SeedShift);
+    /// <summary>Sets the same seed whenever the saved battle continues from here.</summary>
+    internal void SetSavedSeed() => SetRngSeed(unchecked(DataAPIController.GetData<int>(DataPath.DRAW_SEED_DATA_CHARACTER_IN_COMBAT) + SeedShift));
 
     void Resume()
     {
@@ -233,7 +231,7 @@ public partial class CombatController : FSMSystem
         enemyUnit.CompleteTraits();
         Initialize();
         if (_entryPhase != PhaseType.MainPhase) return;
-        SetRngSeed(SeedAfterResume);
+        SetSavedSeed();
         Shown.Banner.ShowTurn(TurnOwner, round, null);
         Shown.View.SetTurnNumber(round);
     }

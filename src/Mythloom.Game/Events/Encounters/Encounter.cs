@@ -12,9 +12,6 @@ namespace Mythloom.Game.Events;
 /// </summary>
 public abstract partial class Encounter : NewStageEvent
 {
-    /// <summary>Saved in place of the current dialogue during the event's battle.</summary>
-    protected const string Fighting = "StartBattle";
-
     EventRewardSetting? _eventRewardSetting;
 
     protected static ConfigStageEventDataCollection Settings => ConfigController.ConfigStageEventDataCollection;
@@ -55,7 +52,7 @@ public abstract partial class Encounter : NewStageEvent
         startDialogue = Dialogue(Opening);
         DialogueUIController.instance.SetScene(startDialogue?.DialogueLines ?? []);
         string place = Saved.currentDialogue ?? Opening;
-        if (place == Fighting)
+        if (place == StageEventDataPlayer.Fighting)
         {
             Fight();
             return;
@@ -127,7 +124,7 @@ public abstract partial class Encounter : NewStageEvent
     {
         if (IsRunOver) return;
         UnregisterEvent();
-        ComeBackTo(Fighting);
+        ComeBackTo(StageEventDataPlayer.Fighting);
         CreateBattle().CoverAndStart();
     }
 

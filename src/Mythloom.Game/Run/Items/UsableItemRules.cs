@@ -33,20 +33,15 @@ sealed class HealingSalveAction() : ConsumableItemActiveExecuteAction($"1,22,{Sh
 {
     const float Share = .2f;
 
-    public override bool IsAllowToUse() => true;
+    /// <summary>Not after the last blow, because the hero leaves the battle with the health that he had then.</summary>
+    public override bool IsAllowToUse() => CombatController.Fought is null || base.IsAllowToUse();
 
     public override void Execute(UsableConsumableItem item)
     {
-        if (base.IsAllowToUse())
+        if (CombatController.Fought is { } battle)
         {
-            if (IsWasted(CombatController.instance.playerUnit)) FlashNoti.OnShow("full_health");
+            if (IsWasted(battle.playerUnit)) FlashNoti.OnShow("full_health");
             else base.Execute(item);
-            return;
-        }
-        // The end of a decided battle writes the health that the hero had in it.
-        if (CombatController.Fought is not null)
-        {
-            FlashNoti.OnShow("cannot_use_at_this_time");
             return;
         }
         if (DataAdventureAPI.IsAtFullHealth)

@@ -41,7 +41,7 @@ sealed class SaveKeeper : Singleton<SaveKeeper>
     {
         if (DataAPIController.IsUsingTemporaryData)
         {
-            // Whoever began it is gone, and nothing would be saved any more.
+            // Whoever began it is gone and won't end it, and until then nothing is saved.
             Log.Error("A temporary copy of the save has outlived its scene. Its changes are discarded.");
             DataAPIController.SwitchToMainData(isOverride: false);
         }

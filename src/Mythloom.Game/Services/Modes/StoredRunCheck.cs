@@ -36,22 +36,31 @@ public static class StoredRunCheck
         } && !ConfigController.ConfigMonsterData.HasRecord(entry.specialID));
         if (offer is not null) return $"monster {offer.specialID}";
         return FindUnknown(run.playerInventory.listDeck) ?? FindUnknown(run.playerInventory.consumableItemInventory)
-            ?? (run.combatData is { } battle ? FindUnknown(battle) : null);
+            ?? (run.combatData is { } battle ? FindUnknown(battle, IsInBattle(run)) : null);
     }
+
+    static bool IsInBattle(AdventureData run) => run.adventureState == GameplayState.FightingFinalBoss
+        || run.specialEventData.state == SpecialEventState.Battling
+        || run.stageEventData.stageEventDataPlayer is { currentDialogue: StageEventDataPlayer.Fighting } or
+        {
+            eventType: StageEventType.Monster or StageEventType.EliteMonster or StageEventType.BossMonster or StageEventType.FixedBattle,
+        };
 
     static string? FindUnknown(PlayerConsumableItemInventory bag) =>
         FindUnknown("gem", bag.attachmentGem.Select(gem => gem.id), ConfigController.ConfigCardModifierGem)
         ?? FindUnknown("item", bag.usableConsumableItems.Concat(bag.carryUsableConsumableItems).Select(item => item.id), ConfigController.ConfigConsumableItem);
 
-    static string? FindUnknown(CombatData battle)
+    /// <param name="isFought">False between two battles, when the record contains no characters.</param>
+    static string? FindUnknown(CombatData battle, bool isFought)
     {
-        var hero = battle.dataCharacterInCombat;
-        // Between two battles the record contains no characters.
-        foreach (int id in new[] { hero.id, battle.dataEnemyInCombat.monsterCharacterId })
+        var (hero, enemy, phase) = (battle.dataCharacterInCombat, battle.dataEnemyInCombat, battle.currentCombatState.currentPhase);
+        if (isFought && (hero.id, enemy.monsterCharacterId, enemy.idMonsterData) is (0, _, _) or (_, 0, _) or (_, _, 0)) return "battle";
+        foreach (int id in new[] { hero.id, enemy.monsterCharacterId })
             if (id > 0 && !IsCharacter(id)) return $"character {id}";
+        if (!Enum.IsDefined(phase)) return $"phase {phase}";
         if (!Enum.IsDefined(hero.soulCollected.currentSoulType)) return $"soul type {hero.soulCollected.currentSoulType}";
         List<CardInHandData> cards = [.. hero.lsDeckInHand, .. hero.listCardDrawQueue, .. hero.listCardInDeck, .. hero.listCardInDiscardPile];
-        return FindUnknown("monster", [battle.dataEnemyInCombat.idMonsterData], ConfigController.ConfigMonsterData)
+        return FindUnknown("monster", [enemy.idMonsterData], ConfigController.ConfigMonsterData)
             ?? FindUnknown(cards) ?? FindUnknownCard([.. hero.lsDeckStartingHand, .. hero.combatReward.idCardReward]);
     }
 

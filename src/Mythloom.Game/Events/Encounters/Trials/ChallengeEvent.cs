@@ -13,7 +13,7 @@ public abstract class ChallengeEvent : Encounter
 
     /// <summary>True if the run was left during a battle that has no winner yet.</summary>
     protected static bool IsLeftUndecided =>
-        Saved.currentDialogue == Fighting && DataAPIController.GetData<PhaseType>(DataPath.CURRENT_COMBAT_PHASE) != PhaseType.GameOver;
+        Saved.currentDialogue == StageEventDataPlayer.Fighting && DataAPIController.GetData<PhaseType>(DataPath.CURRENT_COMBAT_PHASE) != PhaseType.GameOver;
 
     static ConfigChallangeLevelRecord Level => ConfigController.ConfigChallengeLevel.GetRecordByKeySearch(Saved.idChallenge)
         ?? ConfigController.ConfigChallengeLevel.GetRecordByKeySearch(FallbackLevel)!;

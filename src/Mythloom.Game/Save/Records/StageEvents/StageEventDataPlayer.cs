@@ -5,6 +5,9 @@ namespace Mythloom.Game.Save;
 /// <summary>The event in progress. Each event uses only the fields it needs.</summary>
 public sealed class StageEventDataPlayer : SaveRecord<StageEventDataPlayer>
 {
+    /// <summary>Stored in place of the current dialogue during the event's battle.</summary>
+    public const string Fighting = "StartBattle";
+
     /// <summary>The current line of the dialogue; "dice" during a roll.</summary>
     public string? currentDialogue;
 
