@@ -55,7 +55,7 @@ public sealed partial class PlayerUnitDrawManager
 
     /// <summary>
     /// Adds a new card to the hand, or with <paramref name="isFromPool"/> one from the draw pile. If the hand is full nothing is added, and a card
-    /// taken from the pile returns to it.
+    /// taken from the pile is lost.
     /// </summary>
     public CardBehaviorData? AddCardById(Int2 id, bool isFromPool, Action? callback)
     {
@@ -68,11 +68,7 @@ public sealed partial class PlayerUnitDrawManager
             Trigger(trigger, card);
             return card;
         }
-        if (_deckDataManager.IsFull)
-        {
-            if (isFromPool) AddCardToDrawPile(card);
-            return null;
-        }
+        if (_deckDataManager.IsFull) return null;
         Trigger(trigger, card);
         TakeAdded(card);
         EndBlock(callback);

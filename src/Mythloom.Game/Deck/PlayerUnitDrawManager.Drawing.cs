@@ -76,8 +76,6 @@ public sealed partial class PlayerUnitDrawManager
 
     public override void DrawByCondition(Func<CardBehaviorData, bool> condition)
     {
-        // Checked first: a card that the hand can't take would already be missing from the pile.
-        if (_deckDataManager.IsFull) return;
         var card = _deckDataManager.GetDrawCardByCondition(condition, out var dataSwap);
         ShowReshuffle(dataSwap);
         if (card is not null) OnDraw(card);

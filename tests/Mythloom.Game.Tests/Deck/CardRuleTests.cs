@@ -164,13 +164,13 @@ public sealed class CardRuleTests : IDisposable
     }
 
     [Fact]
-    public void A_card_for_which_the_hand_has_no_room_stays_in_the_pile()
+    public void A_chosen_card_that_is_drawn_into_a_full_hand_leaves_the_battle()
     {
         for (int i = 0; i < PlayerDeckDataManager.MAX_CARD_IN_HAND; i++) Hold(1001);
-        Rules.AddCardToDrawPile(Card(1002));
+        foreach (int number in (int[])[1002, 1003]) Rules.AddCardToDrawPile(Card(number));
         Assert.Null(Rules.AddCardById(new(1002, 0), isFromPool: true, null));
         Rules.DrawByCondition(static _ => true);
-        Assert.Equal((12, 1), (Rules.CardNumber, Rules.GetCardNumberByCardType(CardType.All, DeckIndex.InDrawPipe)));
+        Assert.Equal((12, 0), (Rules.CardNumber, Rules.GetCardNumberByCardType(CardType.All, DeckIndex.InDrawPipe)));
     }
 
     [Fact]

@@ -67,7 +67,7 @@ public sealed class CloudSaveTests : IDisposable
         _online.Server.Faults[ServerPath.DELETE_ACCOUNT] = new(500, "{}");
         Delete();
         _online.Read("delete_account_failed");
-        Assert.True(DataAPIController.IsHavePlayerData);
+        Assert.Equal((true, (string)_online.Cloud["timeUpdate"]!), (DataAPIController.IsHavePlayerData, ServerManager.instance.GetTimeUpdateStr()));
         _online.Server.Faults.Clear();
         Delete();
         _online.Stage.Run(2);

@@ -154,9 +154,8 @@ sealed partial class PredictHeroDrawManager : PredictUnitDrawManager
 
     public override void DrawByCondition(Func<CardBehaviorData, bool> condition)
     {
-        if (Room == 0) return;
         if (_drawPile.Count == 0) Reshuffle();
-        if (!AnyCardCardIn(DeckIndex.InDrawPipe, condition) || TakeFromPile(1, condition) == 0) return;
+        if (!AnyCardCardIn(DeckIndex.InDrawPipe, condition) || TakeFromPile(1, condition) == 0 || Room == 0) return;
         Receive();
         Trigger(PassiveConditionType.CardDrawn);
     }

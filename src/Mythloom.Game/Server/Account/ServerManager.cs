@@ -106,7 +106,10 @@ public partial class ServerManager : Singleton<ServerManager>
             isLogoutSuccess(false);
             return;
         }
+        // The request changes the local time stamp. If it fails, that of the account stays, and the next save would report a conflict.
+        string agreed = GetTimeUpdateStr();
         serverAPI.DeleteAccount(GetUserID(), DataAPIController.IsModelNull ? new() : DataAPIController.MainClone, Succeed, Check);
+        SaveTimeUpdate(agreed);
 
         // The answer may have been lost after the server had deleted the account.
         void Check() => LookUp(_ => isLogoutSuccess(false), Succeed, _ => isLogoutSuccess(false));

@@ -88,7 +88,8 @@ public class RewardPopupParam : IPopupParam
     public RewardPopupParam(IEnumerable<CardCollectionData> data, List<GachaResultData>? heroItem, Action? onClose)
     {
         (this.heroItem, this.onClose) = (heroItem, onClose);
-        var stacks = data.GroupBy(card => card).Select(same => new CardCollectionData(same.Key.id, same.Key.gemId, AmountMath.Total(same.Select(card => card.amount))));
+        var stacks = data.GroupBy(card => card)
+            .Select(same => new CardCollectionData(same.Key.id, same.Key.gemId, AmountMath.Total(same.Select(card => card.amount))));
         cardReward = [.. stacks.OrderBy(card => card.id.x)];
     }
 

@@ -104,7 +104,8 @@ public class RewardPopup : BasePopup
         _isAllowToSkip = false;
         foreach (var type in (ReadOnlySpan<CurrencyType>)[CurrencyType.Diamonds, CurrencyType.PhoenixFeather, CurrencyType.Energy])
         {
-            int sum = AmountMath.Total(_data.listReward.OfType<Item>().Where(item => item.CompareKind(Item.Currency(type, 0))).Select(static item => item.amount));
+            var items = _data.listReward.OfType<Item>().Where(item => item.CompareKind(Item.Currency(type, 0)));
+            int sum = AmountMath.Total(items.Select(static item => item.amount));
             if (sum != 0) Collected?.Invoke(sum, type, rewardContainer.ScreenPlace);
         }
         PopupController.instance.HidePopup(index, _data.onClose);
