@@ -184,7 +184,7 @@ public class BattleTests
             Assert.True(hand.ExecuteCurrentCardIndex(hand.listCard.FindIndex(view => view.cardData.id.x == card)));
         }
         battle.Player.Run(.5);
-        Assert.Null(arena.IsWon);
+        Assert.Equal((null, false), (arena.IsWon, battle.View.endButtonUI.IsCalling));
         arena.WaitForPlayer();
         Assert.True(arena.IsWon);
     }
