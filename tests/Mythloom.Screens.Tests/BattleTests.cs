@@ -170,6 +170,26 @@ public class BattleTests
     }
 
     [Fact]
+    public void An_enemy_who_is_killed_outright_no_longer_answers_the_card()
+    {
+        const int CopiesEveryThirdCard = 634, Needle = 1, KillsTheWeak = 1050;
+        using SeenBattle battle = new();
+        var (arena, hand) = (battle.Arena, battle.View.playerDeck);
+        arena.Begin(CopiesEveryThirdCard, deck: [new(Needle, 0), new(Needle, 0), new(KillsTheWeak, 0)]);
+        foreach (var unit in new UnitIngame[] { arena.Hero, arena.Monster }) unit.SetHP(1, default);
+        arena.Monster.armorManager.SetBlock(999);
+        foreach (int card in (int[])[Needle, Needle, KillsTheWeak])
+        {
+            arena.WaitForPlayer();
+            Assert.True(hand.ExecuteCurrentCardIndex(hand.listCard.FindIndex(view => view.cardData.id.x == card)));
+        }
+        battle.Player.Run(.5);
+        Assert.Equal((null, false), (arena.IsWon, battle.View.endButtonUI.IsCalling));
+        arena.WaitForPlayer();
+        Assert.True(arena.IsWon);
+    }
+
+    [Fact]
     public void A_first_hand_that_was_kept_while_it_was_hidden_is_seen_in_the_next_battle()
     {
         using SeenBattle battle = new() { IsChoosingHand = true };

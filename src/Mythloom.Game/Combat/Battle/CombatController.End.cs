@@ -57,19 +57,17 @@ public partial class CombatController
     /// <summary>Called when an effect has killed a unit outright: shows it and ends the battle.</summary>
     public void UnitExecuted(ILogData job, IUnit winner)
     {
-        if (_isDecided) return;
-        if (!GameManager.isDummyModeOn) _isUpdating = false;
-        ContinueAfter(shown => UnitFeedbackJobManager.instance.Execute([job], shown), () =>
+        // Only the first kill counts.
+        if (IsExecutionStopped()) return;
+        if (GameManager.isDummyModeOn)
         {
-            if (GameManager.isDummyModeOn || _isDecided) return;
-            // The same card may have cost the hero's life.
-            if (GetWinner(out var survivor) && survivor!.self == TargetType.Enemy)
-            {
-                Jobs.ManualEnd();
-                PhaseEnded(survivor);
-            }
-            else ForcePhaseEnded(winner);
-        });
+            UnitFeedbackJobManager.instance.Execute([job], null);
+            return;
+        }
+        _isUpdating = false;
+        // As after any other last blow, nothing answers the card any more.
+        Jobs.Close();
+        ContinueAfter(shown => UnitFeedbackJobManager.instance.Execute([job], shown), () => EndByKill(winner));
     }
 
     /// <summary>Closes a battle that is decided, without showing the rest of its end. For players who leave meanwhile, so that their victory counts.</summary>
@@ -230,6 +228,18 @@ public partial class CombatController
             RestoreTime();
             CombatListerner?.CombatOverPreprocess(winner);
         });
+    }
+
+    void EndByKill(IUnit winner)
+    {
+        Jobs.Init();
+        // The same card may have cost the hero's life.
+        if (GetWinner(out var survivor) && survivor!.self == TargetType.Enemy)
+        {
+            Jobs.ManualEnd();
+            PhaseEnded(survivor);
+        }
+        else ForcePhaseEnded(winner);
     }
 
     void TakeNextStep()

@@ -58,7 +58,7 @@ public partial class CombatController
     public IUnit GetUnitTarget(TargetType owner, TargetType target) => Jobs.GetUnitTarget(owner, target);
 
     /// <summary>True once there is a winner: no new effects are accepted.</summary>
-    public bool IsExecutionStopped() => _isDecided || _nextStep is not null || Jobs.IsDisposed;
+    public bool IsExecutionStopped() => _isDecided || Jobs.IsDisposed;
 
     public bool IsAllowToExecute() => !IsExecutionStopped();
 

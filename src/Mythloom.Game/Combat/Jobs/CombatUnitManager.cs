@@ -43,6 +43,9 @@ public class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUnit)
 
     public void Init() => IsDisposed = false;
 
+    /// <summary>Accepts no new effects. Everything so far is still shown.</summary>
+    public void Close() => IsDisposed = true;
+
     /// <summary>Ends the battle with this winner after everything logged so far has been shown.</summary>
     public void ForceEnd(IUnit winner)
     {

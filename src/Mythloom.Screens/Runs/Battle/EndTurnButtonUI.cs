@@ -50,7 +50,7 @@ public sealed class EndTurnButtonUI : Node
         Remind((IsCalling ? _calling : endBattleButton).State is ControlState.Hovered or ControlState.Pressed);
         if (Clock.RealTime < _nextQuestion) return;
         _nextQuestion = Clock.RealTime + AskingInterval;
-        ShowCall(!MayPlayMore());
+        ShowCall(!MayPlayMore() && Battle?.IsAllowToExecute() == true);
     }
 
     protected override void OnDisabled() => _isReminding = false;
