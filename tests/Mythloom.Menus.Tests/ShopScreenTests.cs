@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Gacha;
@@ -129,6 +130,26 @@ public sealed class ShopScreenTests
         game.Stage.Run(.5);
         Assert.Equal(owned, Belongings.Read());
         Assert.Equal(PopupIndex.MysteriousMerchantPopup, Popup);
+    }
+
+    [Fact]
+    public void A_double_click_on_the_way_into_a_shop_buys_none_of_its_goods()
+    {
+        using var game = Unlocked();
+        game.Stage.TapEach(1, "merchant_offer");
+        var entrance = Sight.MiddleOf(Named<Button>("Enter secret_library_title")!);
+        game.Stage.TapEach(1, "Enter secret_library_title");
+        var slot = Seen<Button>().Where(static button => button.Name.StartsWith("Slot ")).Select(Sight.MiddleOf).MinBy(place => Vector2.Distance(place, entrance));
+        DataInventoryAPI.AddItems([.. ClassShopAPI.GetOffers().Select(ClassShopAPI.PriceOf)]);
+        game.Stage.Escape();
+        game.Stage.TapEach(1, "merchant_offer");
+        var owned = Belongings.Read();
+        game.Stage.Tap(slot + new Vector2(0, 30));
+        game.Stage.Run(.3);
+        game.Stage.Tap(slot);
+        game.Stage.Run(1);
+        Assert.Equal(owned, Belongings.Read());
+        Assert.NotNull(Named<Button>("Slot 0"));
     }
 
     [Fact]

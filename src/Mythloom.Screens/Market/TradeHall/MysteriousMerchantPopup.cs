@@ -122,6 +122,7 @@ public sealed class MysteriousMerchantPopup : BasePopup
         Scene.Title = Current.LocalizedName();
         _help.On = Current.KeyHelpPopup() != null;
         Scene.Say($"anansi_{Current.Name}");
+        ClickJudge.OnChanged(Current);
         Current.On = true;
         Current.Show();
     }
