@@ -2,7 +2,6 @@ using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Gacha;
-using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Game.Shops;
@@ -160,25 +159,6 @@ public sealed class ShopScreenTests
         NextDay(game);
         game.Stage.TapEach(1, Texts.General("confirm"));
         Assert.Equal((PopupIndex.MysteriousMerchantPopup, 0), (Popup, Stock().freeFreshTimeUsed));
-    }
-
-    [Theory]
-    [InlineData("arcanum_shop", "new_goods_in")]
-    [InlineData("secret_library_title", "refresh_book_list_in")]
-    public void Nothing_is_paid_for_new_goods_that_the_next_ones_would_replace_at_once(string shop, string told)
-    {
-        using var game = Unlocked();
-        game.Stage.TapEach(1, "merchant_offer", $"Enter {shop}");
-        bool isArcanum = shop == "arcanum_shop";
-        game.Stage.UtcNow += TimeSpan.FromSeconds(isArcanum ? DataMysteriousMerchantAPI.SecondsLeft : QuestnAchievementController.instance.TimeResetRemainning.TotalSeconds) - TimeSpan.FromSeconds(4);
-        game.Stage.Step();
-        DataInventoryAPI.AddItem(ClassShopAPI.RefreshCost);
-        var owned = Belongings.Read();
-        game.Stage.TapEach(.6, "Refresh");
-        if (isArcanum) game.Stage.TapEach(.3, Texts.General("confirm"));
-        Assert.Contains(Words(), word => word.StartsWith($"{Texts.General(told)} 00:00:0"));
-        Assert.Equal(owned, Belongings.Read());
-        Assert.Equal(0, Stock().freeFreshTimeUsed);
     }
 
     [Fact]

@@ -184,7 +184,6 @@ public sealed class ModeProgressTests : IDisposable
     public void Heroes_who_earn_more_are_drawn_from_ten_on_and_again_for_feathers()
     {
         List<int> Bonus() => DataAPIController.GetData<List<int>>(DataPath.HEROES_BONUS_IN_ENDLESS);
-        DataAPIController.CreateNewDailyQuestData();
         ConfigController.ConfigEndlessBonus = new() { unlockAmountToObtainBonus = 10, percentAmountOfHero = 0.3f, refreshCost = [10, 20] };
         DataEndlessModeAPI.RefreshGodBonusEndless();
         Assert.Empty(Bonus());
@@ -198,13 +197,6 @@ public sealed class ModeProgressTests : IDisposable
         Assert.False(DataEndlessModeAPI.TryRefreshGodBonusEndless());
         DataInventoryAPI.AddItem(Item.Currency(CurrencyType.PhoenixFeather, 100));
         Assert.Equal([true, true, false], Enumerable.Range(0, 3).Select(_ => DataEndlessModeAPI.TryRefreshGodBonusEndless()));
-        Assert.Equal(70, Item.GetItemAmount(Item.Currency(CurrencyType.PhoenixFeather, 0)));
-
-        // The next day brings other ones anyway.
-        DataAPIController.SetData(0, DataPath.ENDLESS_BONUS_TIME_REFRESHED_DAILY);
-        _game.Stage.UtcNow = _game.Stage.UtcNow.Date.AddDays(1).AddSeconds(-3);
-        _game.Stage.Step();
-        Assert.False(DataEndlessModeAPI.TryRefreshGodBonusEndless());
         Assert.Equal(70, Item.GetItemAmount(Item.Currency(CurrencyType.PhoenixFeather, 0)));
     }
 

@@ -172,7 +172,6 @@ public static class DataMysteriousMerchantAPI
 
     static void Renew()
     {
-        if (NextGoods.AreNear(SecondsLeft, "new_goods_in")) return;
         var stock = Stock();
         if (stock.freeFreshTimeUsed < MerchantCacheData.freeRefreshShopTime) stock.freeFreshTimeUsed++;
         else

@@ -123,7 +123,7 @@ public static class DataEndlessModeAPI
             IServicePresenter.Current.HandleNotEnoughCurrency(price);
             return false;
         }
-        if (!HasDailyBonus || NextGoods.AreNear(QuestnAchievementController.instance.TimeResetRemainning.TotalSeconds, "reset_in")) return false;
+        if (!HasDailyBonus) return false;
         DataInventoryAPI.SubtractItem(price);
         DataAPIController.SetData(times + 1, DataPath.ENDLESS_BONUS_TIME_REFRESHED_DAILY);
         DataAPIController.SetData(PickBonusHeroes(), DataPath.HEROES_BONUS_IN_ENDLESS);

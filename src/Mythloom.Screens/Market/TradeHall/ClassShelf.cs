@@ -2,7 +2,6 @@ using Material.Icons;
 using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
-using Mythloom.Game.Services;
 using Mythloom.Game.Shops;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -80,7 +79,6 @@ sealed class ClassShelf : Node
 
     void OnForceRefresh()
     {
-        if (NextGoods.AreNear(QuestnAchievementController.instance.TimeResetRemainning.TotalSeconds, "refresh_book_list_in")) return;
         if (!ClassShopAPI.TryRefresh())
         {
             ShopScene.Refuse();
