@@ -185,10 +185,10 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
-    public void What_another_device_has_saved_is_offered_whatever_its_clock_and_never_overwritten_unseen()
+    public void What_another_device_has_saved_is_never_overwritten_unseen()
     {
         _online.EnterAndLink();
-        _online.Cloud["timeUpdate"] = _online.Stage.UtcNow.AddHours(-1).ToStringFormat();
+        _online.TouchCloud();
         _online.Tap("Load from cloud");
         _online.Read(Conflict, "Yes");
         _online.TouchCloud();

@@ -54,14 +54,15 @@ public partial class ServerManager
         void Load() => LoadDataFromServer(successCallback, failedCallback);
     }
 
-    /// <summary>Offers the cloud copy if the local save does not contain it. An account without a copy gets the local save instead.</summary>
+    /// <summary>Offers the cloud copy if it is the newer one. An account without a copy gets the local save instead.</summary>
     /// <param name="successCallback">Called with an empty text after a load, with <see cref="MostRecent"/>, or with the answer to an upload.</param>
     public void LoadDataFromServer(Action<string> successCallback, Action<string> failedCallback)
     {
         LookUp(copy =>
         {
             if (copy.Time == "") Send();
-            else if (IsAnonymous || !serverAPI.IsContained(copy.Time)) SelectDataVersion(successCallback, failedCallback, copy);
+            else if (IsAnonymous || !serverAPI.IsHaveTimeUpdate || Extentions.ParseDateTimeFormat(copy.Time) > GetTimeUpdate())
+                SelectDataVersion(successCallback, failedCallback, copy);
             else
             {
                 if (GameManager.UUID == "") ServerAPI.AdoptUUID(new JsonText(copy.Save)["UUID"]);
@@ -108,7 +109,7 @@ public partial class ServerManager
             return false;
         }
         if (!isStored) return false;
-        serverAPI.SetContained(time);
+        if (time != "") SaveTimeUpdate(time);
         // If the game ended now, a restored backup with the time of the former save would later replace the cloud copy without a question.
         Preferences.Flush();
         return true;
@@ -149,7 +150,6 @@ public partial class ServerManager
                 failed(HTTPControl.GeneralError);
                 return;
             }
-            if (copy.Time != "" && IsInSync(copy)) serverAPI.SetContained(copy.Time);
             found(copy);
         }, error =>
         {

@@ -9,7 +9,7 @@ namespace Mythloom.Game.Server;
 /// <param name="timeLimit">Seconds after which a request without an answer is aborted.</param>
 public sealed class HTTPControl(ServerDefineLocal define, double timeLimit = HTTPControl.maxTimeRequest) : IDisposable
 {
-    public const string ACCESS_TOKEN = "accesstoken", TIME_UPDATE = "TIME_UPDATE", TIME_CONTAINED = "TIME_CONTAINED";
+    public const string ACCESS_TOKEN = "accesstoken", TIME_UPDATE = "TIME_UPDATE";
 
     /// <summary>The error of a request without a usable answer.</summary>
     public const string GeneralError = "Some thing wrong, please try again!";

@@ -35,25 +35,8 @@ public sealed class ServerAPI
     [UnusedByGame]
     public void SaveTimeUpdate(DateTime time) => SaveTimeUpdate(time.ToStringFormat());
 
-    /// <summary>
-    /// Whether the local save contains the cloud copy of this time. Comparing the times would not answer this: other devices may have other clocks, and a
-    /// failed upload leaves a later time here.
-    /// </summary>
-    public bool IsContained(string time) => time == GetTimeUpdateStr() || time == Preferences.GetText(HTTPControl.TIME_CONTAINED);
-
-    /// <summary>Called when the local save is the cloud copy of this time, or continues it.</summary>
-    public void SetContained(string time)
-    {
-        SaveTimeUpdate(time);
-        Preferences.SetText(HTTPControl.TIME_CONTAINED, time);
-    }
-
     /// <summary>For a local save that has lost progress: the next cloud save asks which copy to keep, and loading offers the cloud copy.</summary>
-    public static void ForgetTimeUpdate()
-    {
-        Preferences.Delete(HTTPControl.TIME_UPDATE);
-        Preferences.Delete(HTTPControl.TIME_CONTAINED);
-    }
+    public static void ForgetTimeUpdate() => Preferences.Delete(HTTPControl.TIME_UPDATE);
 
     /// <summary>Whether the server is asked to keep the copy that a save overwrites, which happens at most once a day.</summary>
     public bool CanBackup() => TimerUtility.GetNow() - GetTimeUpdate() >= TimeSpan.FromDays(1);
