@@ -73,14 +73,17 @@ public sealed class TimeTests : IDisposable
         Assert.Equal(["new"], _heard);
     }
 
-    [Fact]
-    public void Time_without_ticks_is_made_up_for_once()
+    /// <param name="frames">With 239, a tick is due in the frame in which time continues.</param>
+    [Theory]
+    [InlineData(180)]
+    [InlineData(239)]
+    public void Time_without_ticks_is_made_up_for_once(int frames)
     {
         List<double> missed = [];
         int ticks = 0;
         TimerUtility.ON_RESUME.Add(missed.Add);
         TimerUtility.OnUpdateWeekTime.Add(_ => ticks++);
-        _game.Run(3);
+        _game.Step(frames);
         Clock.TimeScale = 0;
         _game.Run(30);
         _game.Minimise();

@@ -67,7 +67,7 @@ public static partial class TimerUtility
         NEW_WEEK_TIME = (GetNextWeekday(now, DayOfWeek.Monday) - now).TotalSeconds;
         _counted = now;
         _tickCounter?.Dispose();
-        _tickCounter = Observable.Interval(TimeSpan.FromSeconds(1)).Subscribe(static _ => Tick(SecondsSinceLastTick()));
+        _tickCounter = Observable.Interval(TimeSpan.FromSeconds(1)).Subscribe(static _ => OnSecond());
         _scaleObserver?.Dispose();
         _stillSince = null;
         _scaleObserver = Observable.EveryUpdate().Subscribe(static _ => WatchTimeScale());
@@ -143,6 +143,13 @@ public static partial class TimerUtility
         if (NEW_WEEK_TIME <= 0) NEW_WEEK_TIME += SECOND_PER_WEEK;
         OnUpdateWeekTime.Raise(NEW_WEEK_TIME);
         OnTick.Raise(seconds);
+    }
+
+    static void OnSecond()
+    {
+        // If time has just continued, its pause is reported first, or the tick would count it too.
+        WatchTimeScale();
+        Tick(SecondsSinceLastTick());
     }
 
     /// <summary>Usually 1. The game's time leaves out most of a long frame; without these seconds, things would end and regrow later than their date.</summary>
