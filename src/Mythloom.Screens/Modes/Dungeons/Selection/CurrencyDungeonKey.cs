@@ -22,9 +22,7 @@ sealed class CurrencyDungeonKey : Row
         Add(countdownTxt, resourceUIHeader);
     }
 
-    public static string Stock => $"{BigNumberVisualizer.ConvertCurrency(Held)}/{DungeonGenerateKeyAPI.MaxKey}";
-
-    static int Held => AmountMath.Total(DataInventoryAPI.GetDungeonKeyItems().Select(static key => key.amount));
+    public static string Stock => $"{BigNumberVisualizer.ConvertCurrency(TotalDungeonKeyResourceUIProvider.Held)}/{DungeonGenerateKeyAPI.MaxKey}";
 
     static Item Key => Item.DungeonKey(DungeonGenerateKeyAPI.CURRENT_KEY_ID, 0);
 

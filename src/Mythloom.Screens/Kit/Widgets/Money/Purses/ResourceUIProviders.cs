@@ -34,7 +34,9 @@ public sealed class CardPackCurrencyUIProvider(int id)
 /// <summary>The sum of the dungeon keys of all tiers.</summary>
 public sealed class TotalDungeonKeyResourceUIProvider() : SavedResourceUIProvider(Item.DungeonKey(1, 0), DataPath.DUNGEON_KEY_DATA)
 {
-    protected override int Amount => AmountMath.Total(DataInventoryAPI.GetDungeonKeyItems().Select(static key => key.amount));
+    public static int Held => AmountMath.Total(DataInventoryAPI.GetDungeonKeyItems().Select(static key => key.amount));
+
+    protected override int Amount => Held;
 
     public override bool IsEqual(Item cost) => cost.itemType == ItemType.DungeonKey;
 }
