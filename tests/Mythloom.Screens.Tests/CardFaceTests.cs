@@ -157,16 +157,17 @@ public sealed class CardFaceTests : IDisposable
         Assert.StartsWith("4: 힘 7의", _face.GetDescriptionKeywordData()[0].ContentText);
     }
 
-    /// <summary>They become souls of ice while she wears her winter plumage.</summary>
+    /// <summary>They become souls of ice while she wears her winter plumage, and those of the shield pay more often at each level of their class.</summary>
     [Theory]
-    [InlineData(0, "Blue souls")]
-    [InlineData(30104, "Souls of ice")]
-    public void A_card_seen_in_detail_says_what_its_souls_pay(int buff, string souls)
+    [InlineData(3001, 0, "Blue souls")]
+    [InlineData(3001, 30104, "Souls of ice")]
+    [InlineData(2001, 20310, "Every 5: gain")]
+    [InlineData(2001, 20312, "Every 3: gain")]
+    public void A_card_seen_in_detail_says_what_its_souls_pay(int card, int buff, string souls)
     {
-        const int BlueCard = 3001;
         if (buff > 0) _arena.Hero.passiveManager.InitBuff(buff, 1, EffectSource.General);
         var popup = Layers.Canvas(LayerOrder.Popups).Add(new IngameCardInfoPopup());
-        popup.OnSetup(new IngameCardInfoPopupParam(new CardBehaviorData(new Int2(BlueCard, 0), _arena.Hero, DeckIndex.InHand)));
+        popup.OnSetup(new IngameCardInfoPopupParam(new CardBehaviorData(new Int2(card, 0), _arena.Hero, DeckIndex.InHand)));
         Assert.Contains(InSight.Words(popup), words => words.Contains(souls));
     }
 

@@ -77,6 +77,13 @@ public sealed partial class DrawDataManager
 
     public void AddIntoQueue(CardBehaviorData card) => AddManyIntoQueue([card]);
 
+    /// <summary>Lets a card of either pile come next, even if another seed is taken or the discard pile grows first.</summary>
+    public void KeepNext(CardBehaviorData card)
+    {
+        if (_queue.Exists(slot => ReferenceEquals(slot.Card, card))) return;
+        if (RemoveDrawPile(card, isPush: false) || RemoveDiscardPile(card, isPushed: true)) AddIntoQueue(card);
+    }
+
     public void AddManyIntoQueue(IEnumerable<CardBehaviorData> cards)
     {
         foreach (var card in cards)

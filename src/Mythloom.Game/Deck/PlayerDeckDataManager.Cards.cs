@@ -103,6 +103,7 @@ public sealed partial class PlayerDeckDataManager
     public List<CardBehaviorData> GetPile(DeckIndex deckIndex) => _drawData.GetDataByIndex(deckIndex);
     public void AddManyIntoQueue(IEnumerable<CardBehaviorData> cards) => _drawData.AddManyIntoQueue(cards);
     public void AddIntoQueue(CardBehaviorData card) => _drawData.AddIntoQueue(card);
+    public void KeepNext(CardBehaviorData card) => _drawData.KeepNext(card);
     public void AddDrawPile(IReadOnlyCollection<CardBehaviorData> cards) => _drawData.AddDrawPile(cards);
     [UnusedByGame]
     public bool RemoveDrawPile(CardBehaviorData card) => _drawData.RemoveDrawPile(card, isPush: true);

@@ -106,6 +106,8 @@ public sealed partial class PlayerUnitDrawManager : UnitDrawManager
 
     public override CardBehaviorData? RevealTopCard() => _deckDataManager.OnLookAtWhatWillBeDrawn();
 
+    public override void KeepNext(CardBehaviorData card) => _deckDataManager.KeepNext(card);
+
     public override bool IsHaveAnyCardLeft() => _deckDataManager.IsAllowToDraw();
 
     public override int GetDeckKeywordCount(CardEffect keyword) => _deckDataManager.GetKeywordCount(keyword);

@@ -76,6 +76,21 @@ public sealed class PileTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(9)]
+    [InlineData(0)]
+    public void A_card_that_was_shown_comes_next_in_another_turn_too(int inDrawPile)
+    {
+        _deck.AddDrawPile(Cards(1001, inDrawPile));
+        foreach (var card in Cards(1002, 9)) _deck.AddDiscardPile(card);
+        _deck.Seed = Seed;
+        var shown = _deck.OnLookAtWhatWillBeDrawn()!;
+        _deck.KeepNext(shown);
+        _deck.AddDiscardPile(Card(1003));
+        _deck.Seed = Seed + 1;
+        Assert.Same(shown, _deck.OnBlindDraw(4, isHandLimit: true, out _, out _)[0]);
+    }
+
     [Fact]
     public void After_a_reload_the_same_cards_come_and_each_of_them_once()
     {

@@ -20,6 +20,7 @@ public sealed class RelicTests
     [InlineData("@tortoise_shell +1 1 +1 1 end", "B11 1")]
     [InlineData("@tortoise_shell +1 1 +1 1 +1 1 end", "B11 0")]
     [InlineData("@salamander_wool health=40 +1004 1004 +3052 3052", "health 40.7")]
+    [InlineData("@salamander_wool health=40 theirP1501=10 end", "health 35.7")]
     [InlineData("@midas_glove end +1 1", "mana 3")]
     [InlineData("@achilles_sandal +1004 1004 end", "damage 12, health 68")]
     [InlineData("@gleipnir theirhealth=105 +1004 1004 end", "health 74")]

@@ -132,6 +132,8 @@ public sealed class SkillBehavior : IUnitBuffListener
             case SkillActiveCondition.NotReachMaxSoulEssence:
                 return !IsSoulEssenceFull()
                     || Refuse("General", "soul_essence_maxed", LocalizeUtility.ConsumableName((int)UsableConsumableItemType.SoulEssence));
+            case SkillActiveCondition.HasCardInDiscardPile when parameter < 0:
+                return Unit.GetCardNumberByCardType(CardType.All, DeckIndex.InDiscardPipe) >= -parameter || Refuse("General", "discard_pile_too_small");
             case SkillActiveCondition.HasCardInDiscardPile:
                 return parameter > 0 && Unit.drawManager.AnyCardCardIn(DeckIndex.InDiscardPipe, card => card.id.x == parameter)
                     || Refuse("General", "no_card_in_discard_pile",

@@ -6,5 +6,7 @@ public enum SkillActiveCondition
     HandSlotAvailable = 0,
     CardConsumedInBattle = 1,
     NotReachMaxSoulEssence = 2,
+
+    /// <summary>The card with this number or, below 0, so many cards.</summary>
     HasCardInDiscardPile = 3,
 }
