@@ -62,6 +62,10 @@ public class TextTests
         text.Size = new(new Label(Reading, "Draw a card for each burning").TextSize.X + 5, 100);
         Assert.Equal(text.LetterAt(27).Baseline, text.LetterAt(33).Baseline);
 
+        // A line with a single letter has nothing to give to the last one.
+        var letters = new Label(Reading, "W i") { Size = new(10, 100), Align = Anchor.TopLeft };
+        Assert.NotEqual(letters.LetterAt(0).Baseline, letters.LetterAt(2).Baseline);
+
         static float Width(Label label, int from, int to) => label.LetterAt(to).TopRight.X - label.LetterAt(from).BottomLeft.X;
     }
 

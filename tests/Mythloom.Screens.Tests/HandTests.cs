@@ -112,6 +112,19 @@ public sealed class HandTests : IDisposable
         AssertInOrder();
     }
 
+    [Theory]
+    [InlineData(45, .05, false, true)]
+    [InlineData(45, .3, false, false)]
+    [InlineData(60, .05, true, false)]
+    public void A_click_that_slips_plays_no_card_and_a_short_throw_does(float way, double seconds, bool isPlayed, bool isShown)
+    {
+        Begin();
+        Player.RestOn(_hand.listCard[2].ScreenPlace, .5);
+        Vector2 upperPart = new(Pointer.Place.X, 420);
+        Player.Drag(upperPart, upperPart + new Vector2(0, way), seconds);
+        Assert.Equal((isPlayed ? 1 : 0, isShown), (_arena.Hero.NumberOfCardsPlayedInBattle, PopupController.instance.TopPopup is CardPopup));
+    }
+
     [Fact]
     public void A_card_pulled_out_of_a_window_that_loses_the_player_comes_back()
     {

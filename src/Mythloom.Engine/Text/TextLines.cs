@@ -69,13 +69,16 @@ sealed class TextLines(TextShape shape)
     {
         if (!LeavesWordAlone() || _lines[^1].Width >= Size.X / 2) return;
         int count = Count, cutPhrases = CutPhrases;
+        float first = Size.X;
         while (LeavesWordAlone() || _lines[^1].Width < Size.X / 3)
         {
             float width = Size.X;
-            // The longest line loses a word.
+            // The longest line loses a word, unless it is a single letter.
             Break(width - 1, Scale);
-            if (Count == count && !CutWords && CutPhrases <= cutPhrases) continue;
+            if (Size.X < width && Count == count && !CutWords && CutPhrases <= cutPhrases) continue;
             Break(width, Scale);
+            // The lines became narrower in vain.
+            if (LeavesWordAlone()) Break(first, Scale);
             return;
         }
     }

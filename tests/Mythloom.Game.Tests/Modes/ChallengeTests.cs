@@ -1,3 +1,4 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
@@ -81,12 +82,13 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public void A_level_that_is_left_as_its_last_enemy_falls_is_solved()
+    public void A_level_that_is_left_as_its_last_enemy_falls_is_solved_and_says_so()
     {
         _player.Begin(PuzzlePlayer.Level(10101));
         _player.Battle.ForcePhaseEnded(_player.Battle.playerUnit);
         _player.Mode.OnReturnToMain();
         Assert.Equal((ChallengeLevelState.Finished, 1), (States(Swallow)[0], Clears(Swallow, 1)));
+        Assert.Equal(GameMode.Challenge, GameManager.CurrentGameMode);
     }
 
     [Theory]

@@ -350,11 +350,11 @@ public sealed partial class RandomPlayer : IDisposable
     }
 
     /// <summary>
-    /// What may differ: whether a quest or task is stored as begun, because all of them begin when they are loaded; the numbers of the task that is always
-    /// done, because they are never read; and Energy, because it regrows.
+    /// What may differ: whether a quest or task is stored as begun or completed, because loading begins all of them and completes those whose number is
+    /// reached; the numbers of the task that is always done, because they are never read; and Energy, because it regrows.
     /// </summary>
     [GeneratedRegex("""
-        "status":[01]|{"id":-1.*?}|"K_Energy":\d+
+        "status":[0-2]|{"id":-1.*?}|"K_Energy":\d+
         """)]
     private static partial Regex Incidental { get; }
 }

@@ -141,8 +141,9 @@ public sealed class GameplayChallengeMode : BaseGameplayMode
 
     void LeaveLevel(Action loadNext)
     {
-        // A solved level counts, even if its result is not shown yet.
+        bool wasOver = IsOver;
         Battle.FinishNow();
-        LeaveRun(loadNext);
+        // If that solves the level, its result and reward are shown first.
+        if (wasOver || !Mission.IsWon) LeaveRun(loadNext);
     }
 }

@@ -130,7 +130,7 @@ public sealed class CardDraggingState : CardState
     public override void OnFixedUpdate()
     {
         parent.ScreenPlace = Vector2.Lerp(parent.ScreenPlace, Pointer.Place, .5f);
-        bool isOverLine = Pointer.Place.Y >= PlayerDeckControllerNew.PlayLine;
+        bool isOverLine = PlayerDeckControllerNew.IsOverLine;
         if (isOverLine == isExcuteable) return;
         isExcuteable = isOverLine;
         Tweens.Kill(parent.PlayMark);

@@ -6,11 +6,14 @@ namespace Mythloom.Screens.Hand;
 /// <summary>Handles the pointer: raising, dragging and selecting cards.</summary>
 public partial class PlayerDeckControllerNew
 {
-    /// <summary>Canvas units that a pressed card must be moved before a drag begins, and pixels that the pointer may move during a tap.</summary>
+    /// <summary>Canvas units that a pressed card must be moved before a drag begins, and pixels by which a click may slip.</summary>
     const float PullDistance = 14, TapDistance = 50;
 
     /// <summary>Whether the current press began on a card.</summary>
     bool _isHeld;
+
+    /// <summary>Whether a dragged card would be played if it was released now. Near the place where it was taken, it may be a click that slipped.</summary>
+    internal static bool IsOverLine => Pointer.Touch is { } touch && touch.Place.Y >= PlayLine && !IsNearStart(touch);
 
     /// <summary>Whether a short tap shows a card in detail.</summary>
     protected virtual bool ShowsTappedCard => true;
@@ -112,8 +115,10 @@ public partial class PlayerDeckControllerNew
     void HandlePress(CardContainer card)
     {
         if (Pointer.Touch is not { } touch) return;
+        bool isTap = IsTap(touch) && touch.Seconds < InputController.PRESSING_THRESHOLD;
         // The last frame can bring the whole drag if it was long.
-        if (card.currentState != card.DraggingState && IsPlayable && _isHeld && Vector2.Distance(touch.Place, touch.Start) > PullDistance * Layers.CanvasScale)
+        if (card.currentState != card.DraggingState && IsPlayable && _isHeld && !isTap
+            && Vector2.Distance(touch.Place, touch.Start) > PullDistance * Layers.CanvasScale)
         {
             card.OnClickToDrag();
             ArrangeCards();
@@ -122,12 +127,12 @@ public partial class PlayerDeckControllerNew
         if (card.currentState == card.DraggingState)
         {
             // The card returns to the hand if the press was cancelled outside the window, or released while other cards are still moving.
-            bool isPlayed = touch.Phase == TouchPhase.Ended && IsPlayable && !isExecuting && touch.Place.Y >= PlayLine;
+            bool isPlayed = touch.Phase == TouchPhase.Ended && IsPlayable && !isExecuting && IsOverLine;
             _raised = null;
             ExecuteCurrentCard(card, isPlayed);
             ArrangeCards();
         }
-        else if (ShowsTappedCard && touch.Seconds < InputController.PRESSING_THRESHOLD && IsTap(touch))
+        else if (ShowsTappedCard && isTap)
         {
             PopupController.instance.ShowPopup(new IngameCardInfoPopupParam(card.cardData));
             OnHoverCardByIndex(-1);
@@ -140,5 +145,7 @@ public partial class PlayerDeckControllerNew
         if (Pointer.Touch is { Phase: TouchPhase.Ended } touch && IsTap(touch)) TryPushCardIntoModifyState(card);
     }
 
-    bool IsTap(Touch touch) => _isHeld && Vector2.Distance(touch.Place, touch.Start) < TapDistance;
+    bool IsTap(Touch touch) => _isHeld && IsNearStart(touch);
+
+    static bool IsNearStart(Touch touch) => Vector2.Distance(touch.Place, touch.Start) < TapDistance;
 }

@@ -31,7 +31,7 @@ public sealed class TutorialPlayerDeck : PlayerDeckControllerNew
         if (modifyCardContainer.listCard.Count > picked) data.OnDiscardedCard?.Invoke();
         if (data != currentTutorialData) return;
         bool isHeld = listCard.ElementAtOrDefault(currentCard) is { } card && card.currentState == card.DraggingState;
-        bool isAbove = isHeld && Pointer.Place.Y >= PlayLine;
+        bool isAbove = isHeld && IsOverLine;
         if (isHeld != isDraging) data.OnDragging?.Invoke(isDraging = isHeld);
         if (isAbove != isGoIntoRegion) data.OnGoIntoActiveRegion?.Invoke(isGoIntoRegion = isAbove);
     }
