@@ -20,7 +20,7 @@ smith_dragging: It belongs to my brother Eitri, up the road. But Lyngbakr will w
     > give GemSetter, GemOre, 25 coins
 * “I am not a post rider.”
     smith_dragging: No. And from today I am not a charity.
-    road: Smiths talk. From now on every anvil costs you 10 Coins.
+    road: Smiths talk. From now on every anvil takes 10 Coins a bead.
     > smith costs 10 coins
 
 == er_blacksmith_brother
@@ -59,13 +59,13 @@ smith_brother: The whale has dived, and my blade smells of it. That will never c
 * Hand back the blade and say nothing.
     > take relic i_brothers_blade
     > smith costs 10 coins
-    smith_brother: Then every anvil on this island will hear of it. Ten Coins a visit.
+    smith_brother: Then every anvil on this island will hear of it. Ten Coins a bead.
 
 == er_blacksmith_sulks
 forced 2
 
 road: The smith’s brother has come to meet you halfway. He looks behind you, twice.
 smith_brother: No whale, and not a bead on you. Give that here.
-smith_brother: From now on every anvil costs you 10 Coins. We are a large family.
+smith_brother: From now on every anvil takes 10 Coins a bead. We are a large family.
 > take relic i_brothers_blade
 > smith costs 10 coins

@@ -1,7 +1,7 @@
 == er_charon
 opens
 chance 1.2%
-when due; depth <= 4; coins >= 30
+when due; depth <= 3; coins >= 30
 
 road: A boat waits where there was no river yesterday. Charon holds out his hand.
 charon: One obol. No, I cannot break that. Everybody else comes with the exact fare.

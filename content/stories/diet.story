@@ -1,7 +1,7 @@
 == er_diet
 opens
 chance 1.2%
-when due; depth <= 4
+when due; depth <= 3
 
 road: Ammit, who eats the hearts of the wicked, is looking at a lettuce.
 ammit_dieting: Everyone has been so good lately. I am wasting away. You would not have anything nasty on you?
@@ -21,7 +21,7 @@ ammit_dieting: Everyone has been so good lately. I am wasting away. You would no
 == er_diet_dinner
 forced 1
 
-ammit: I can smell them from here. You have been cursing them daily, you dear thing. Is it dinner?
+ammit: I have thought of nothing else. You have been cursing them daily, you dear thing. Is it dinner?
 * Serve them.
     road: She ties on her napkin and hands you the sauce. Under the plate lies a pharaoh’s tip.
     > give 2 HolyWater, 2 gems Rare/Epic

@@ -1,7 +1,7 @@
 == er_good_manners
 opens
 chance 1.2%
-when due; depth <= 4
+when due; depth <= 3
 
 road: A kappa blocks the ford. All his strength is in the dish of water on his head.
 kappa: I know the trick. You bow, I bow back, I spill. But I have been practising rudeness. Try me.

@@ -1,7 +1,7 @@
 == er_kettle
 opens
 chance 1.2%
-when due; depth <= 4
+when due; depth <= 3
 
 road: A kettle is sitting by the road. It has a tail, and is trying not to.
 tanuki: I am an ordinary kettle. Please do not put me on the fire. Ordinary kettles hate that.

@@ -28,7 +28,7 @@ forced 6
 loose_end: I have watched you end things. They lie down, and they look so rested.
 loose_end: Help me with my next word. Once upon a time there was a what?
 * “A beast that feared nothing.” Fight it.
-    road (loose_end, cerberus): The loom is listening. Behind you, something with three heads begins to have been there.
+    road (loose_end, chimera): The loom is listening. Behind you, something with three heads begins to have been there.
     > later er_loose_end_last after 10
     > fight elite 611 then er_loose_end_beast
 * “A lamp.” Buy the oil for 25 Coins. [coins >= 25]

@@ -23,7 +23,7 @@ arachne: Good cloth has things in it. We need a deck to settle this on. Hold sti
     neith: In five colours, as I recall. It was a little loud.
     arachne: It was the best thing up there. Have a thread, colleague.
     > cards 23
-    > later er_old_contest_neith after 9
+    > later er_old_contest_verdict after 9
 
 == er_old_contest_arachne
 chance 30%

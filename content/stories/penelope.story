@@ -1,7 +1,7 @@
 == er_penelope
 opens
 chance 1.2%
-when due; stage not ends 8 9 0
+when due; stage not ends 7 8 9 0
 
 road: Penelope is walking along the road with her loom on her back, unpicking as she goes.
 penelope: Twenty years of suitors, and not one asked what I was weaving. Sit up with me tonight.

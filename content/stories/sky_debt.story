@@ -33,8 +33,8 @@ anansi: The sky adored it. It rained for a week. Sadly, it now wants to know wha
     > pay 30 coins
     anansi: From my own shop, to pay my own debt, with your money. I may have to sit down.
     > later er_sky_debt_paid after 8
-* “I want my memory back.”
-    anansi: Of course. Rinse the hole with this. I shall think of something. I am told I always do.
+* “I want back what I lent you.”
+    anansi: Of course. Rinse it with this first. I shall think of something. I am told I always do.
     > give HolyWater
 
 == er_sky_debt_applause

@@ -32,7 +32,7 @@ gilgamesh: You did not fall. No. He would not have either.
 chance 30%
 forced 6
 
-gilgamesh: You sat with him. Then you know about the bed.
+gilgamesh: So you know about the bed.
 gilgamesh: I had killed everything that ever frightened us. And there was nothing in that room to hit.
 * “Go and tell him that.”
     gilgamesh: I walked to the end of the world once. Ten steps should be possible.

@@ -1,7 +1,7 @@
 == er_understudy
 opens
 chance 1.4%
-when due; depth <= 4; best stage >= 30
+when due; depth <= 3; best stage >= 30
 
 road: The Straw Man from the practice yard is waiting at the roadside, with a bundle on a spoon.
 straw_man_leaving: Everybody’s first battle, that is me. Then they go off and have second ones. What are those like?

@@ -161,12 +161,17 @@ public class CardAndSkillEventTests
     }
 
     [Theory]
-    [InlineData(CardRarity.Common, @"^(\w+ \+1, ){3}card \d+ -1$")]
-    [InlineData(CardRarity.Epic, @"^WishingCoin \+1, card \d+ -1$")]
-    [InlineData(CardRarity.Legendary, @"^WaterOfMimisbrunnr \+1, card \d+ -1$")]
-    public void The_well_pays_by_rarity(CardRarity rarity, string outcome)
+    [InlineData(CardRarity.Common, 0, @"^(\w+ \+1, ){3}card \d+ -1$")]
+    [InlineData(CardRarity.Epic, 0, @"^WishingCoin \+1, card \d+ -1$")]
+    [InlineData(CardRarity.Epic, 2, @"^(\w+ \+1, ){3}card \d+ -1$")]
+    [InlineData(CardRarity.Legendary, 0, @"^WaterOfMimisbrunnr \+1, card \d+ -1$")]
+    public void The_well_pays_by_rarity_what_the_bag_has_room_for(CardRarity rarity, int coins, string outcome)
     {
-        using var walk = Begin(WishingWell, () => SetDeck(CardOf(rarity)));
+        using var walk = Begin(WishingWell, () =>
+        {
+            SetDeck(CardOf(rarity));
+            WorldInformation.ChangeConsumableItem(UsableConsumableItemType.WishingCoin, coins, false);
+        });
         walk.Answer(0);
         Assert.Matches(outcome, Changes);
     }

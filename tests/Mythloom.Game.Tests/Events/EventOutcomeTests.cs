@@ -280,6 +280,17 @@ public class EventOutcomeTests
     }
 
     [Fact]
+    public void The_false_goddess_leaves_a_weak_hero_alive()
+    {
+        using EventWalk walk = new(CustomCampaign3);
+        Answer(walk, "00");
+        DataAPIController.SetData(15f, DataPath.CURRENT_HP_DATA_CHARACTER);
+        walk.Meet(CustomCampaign3);
+        Answer(walk, "00");
+        Assert.Equal((true, false, 1), (walk.IsOver, walk.IsLost, EventWalk.Belongings()["health"]));
+    }
+
+    [Fact]
     public void The_second_god_of_the_crossroads_blesses_only_after_a_battle()
     {
         using EventWalk walk = new(CelestialCrossroads);

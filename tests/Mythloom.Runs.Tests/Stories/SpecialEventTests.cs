@@ -61,6 +61,13 @@ public sealed class SpecialEventTests : IDisposable
     [InlineData("> quest q: defeat 1 within 9 stages|    text T.|    done b|> fight monster 1|== b|chance 100%|road: B.", "a1 b2")]
     [InlineData("> give relic 2 i_flattering_glass|> quest q: collect 2 i_flattering_glass within 5 stages|    text T.|    done b|== b|chance 100%|road: B.",
         "a1 b2")]
+    // The bag holds two tomes.
+    [InlineData("> give SkillTome|> now b|== b|road: B.|* Trade.|    > cards 6002|    > give SkillTome|    > now c|* No.|== c|road: C.", "a1 b1 c1")]
+    [InlineData("> give 2 SkillTome|> now b|== b|road: B.|* Trade.|    > cards 6002|    > give SkillTome|    > now c|* No.|== c|road: C.", "a1 b1")]
+    [InlineData("> give 2 SkillTome|> now b|== b|road: B.|* Trade.|    > cards 6002|    > give SkillTome|    > now c|* No.|    > fight monster 601|== c|road: C.",
+        "a1 b1 c1")]
+    [InlineData("> give 2 SkillTome|> now b|== b|road: B.|* Trade.|    > cards 6002|    > give SkillTome|    > now c|* Pay.|    > pay 30 coins|== c|road: C.",
+        "a1 b1 c1")]
     public void Meetings_follow_each_other_as_the_script_says(string script, string meetings)
     {
         Begin("== a|opens|chance 100%|road: A.|" + script);

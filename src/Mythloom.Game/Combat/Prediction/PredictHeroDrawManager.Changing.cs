@@ -65,19 +65,8 @@ sealed partial class PredictHeroDrawManager
             if (HandAt(place) is { } neighbour) AddModifier(CardBehaviorData.LIGHTNING_CHARGE_ID, stacks, [neighbour]);
     }
 
-    public override void TransformAllCard(int from, int to)
-    {
-        void Transform(CardBehaviorData card) => card.Transform(DrawDataManager.SameVariant(card.id, to));
-
-        Change(_hand.Known.FindAll(card => card.id.x == from), Transform);
-        foreach (var pile in (PredictPile[])[_drawPile, _discardPile])
-        {
-            var changed = Clones(pile.Known.FindAll(card => card.id.x == from));
-            pile.Known.RemoveAll(card => card.id.x == from);
-            changed.ForEach(Transform);
-            pile.Known.AddRange(changed);
-        }
-    }
+    public override void TransformAllCard(int from, int to) =>
+        Change(_hand.Known.FindAll(card => card.id.x == from), card => card.Transform(DrawDataManager.SameVariant(card.id, to)));
 
     /// <summary>Chance decides what the cards become.</summary>
     public override void TransformAllCard(Func<CardBehaviorData, bool> condition, Func<ConfigCardDataRecord> transform)

@@ -337,7 +337,7 @@ public sealed partial class PredictionManager
         enemyUnit.ResetTurnCounter();
         Jobs.IsEnemyActing = true;
         bool isAbleToTakeTurn = StartTurn(enemyUnit);
-        foreach (var card in cards) (card.IsMissing, card.IsIdle) = (!isAbleToTakeTurn, false);
+        foreach (var card in cards) (card.IsMissing, card.IsPutOff, card.IsIdle) = (!isAbleToTakeTurn, !isAbleToTakeTurn, false);
         count = Math.Min(count, actions.Count);
         for (int i = 0; isAbleToTakeTurn && i < count && !Jobs.IsDisposed; i++) PlayEnemyCard(cards[i], actions[i], i + 1, actions.Count);
         Jobs.IsEnemyActing = false;

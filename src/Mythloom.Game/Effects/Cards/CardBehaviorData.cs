@@ -80,6 +80,9 @@ public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstanc
     /// <summary>Whether it will be played for nothing, or not at all because the turn is lost. Only known of the enemy's next cards.</summary>
     public bool IsMissing;
 
+    /// <summary>Whether it waits for the turn after, because the next one is lost. Only known of the enemy's next cards.</summary>
+    public bool IsPutOff;
+
     /// <summary>Whether it will hit nothing and change nothing, because its condition is not met. Only known of the enemy's next cards.</summary>
     public bool IsIdle;
 

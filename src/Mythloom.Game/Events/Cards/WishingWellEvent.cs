@@ -7,7 +7,9 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>The player tosses one of three random cards of the deck. Its rarity decides the gift; a curse comes back twice.</summary>
+/// <summary>
+/// The player tosses one of three random cards of the deck. Its rarity decides the gift, unless the bag has no room for it; a curse comes back twice.
+/// </summary>
 public sealed class WishingWellEvent : Encounter, IRemoveCardManager
 {
     const int Offered = 3, SmallGifts = 3, LastSmallGift = 15, CursesReturned = 2, Narrator = 1029;
@@ -69,8 +71,10 @@ public sealed class WishingWellEvent : Encounter, IRemoveCardManager
             AddCurses(Enumerable.Repeat(card.id, CursesReturned));
             GiveGifts(State.CurseCard, []);
         }
-        else if (rarity == CardRarity.Legendary) GiveGifts(State.CardLegend, [UsableConsumableItemType.WaterOfMimisbrunnr]);
-        else if (rarity == CardRarity.Epic) GiveGifts(State.CardEpic, [UsableConsumableItemType.WishingCoin]);
+        else if (rarity == CardRarity.Legendary && WorldInformation.HasRoomFor(UsableConsumableItemType.WaterOfMimisbrunnr))
+            GiveGifts(State.CardLegend, [UsableConsumableItemType.WaterOfMimisbrunnr]);
+        else if (rarity == CardRarity.Epic && WorldInformation.HasRoomFor(UsableConsumableItemType.WishingCoin))
+            GiveGifts(State.CardEpic, [UsableConsumableItemType.WishingCoin]);
         else GiveGifts(State.CardRareOrCommon,
             Draw(Enumerable.Range(1, LastSmallGift).Select(id => (UsableConsumableItemType)id).Where(CanBeFound), SmallGifts));
     }

@@ -56,7 +56,13 @@ public sealed class SpecialEventDialogueSystem(SpecialEventHandlingState parent)
     [UnusedByGame]
     public int GetActorID() => CurrentGroup?.actorId ?? -1;
 
-    public List<IDialogueChoice> GetChoices() => [.. dialogueData?.Choices.Where(choice => choice.IsOffered) ?? []];
+    /// <summary>Answers that would take something for nothing are left out, unless no free one would remain.</summary>
+    public List<IDialogueChoice> GetChoices()
+    {
+        var open = dialogueData?.Choices.FindAll(static choice => choice.IsOffered) ?? [];
+        var fair = open.FindAll(static choice => !choice.IsForNothing);
+        return [.. fair.Exists(static choice => choice.IsFree) ? fair : open];
+    }
 
     public void OnSkipCurrentLine() => DialogueUIController.instance.OnSkipLine();
 

@@ -8,7 +8,7 @@ namespace Mythloom.Game.Events;
 public sealed class CustomCampaign3Event : TwoPartStory
 {
     const int Trust = 1;
-    const float Wound = -.2f;
+    const float Wound = .2f;
     const string Trusted = "Trust", Betrayal = "Betrayal";
     const UsableConsumableItemType Gift = UsableConsumableItemType.HealingSalve;
 
@@ -29,7 +29,7 @@ public sealed class CustomCampaign3Event : TwoPartStory
 
     void Hurt()
     {
-        DataAdventureAPI.ChangeHP(Wound, EffectType.Percent, TargetType.Self);
+        DataAdventureAPI.Wound(Wound);
         Say("Wounded");
     }
 }

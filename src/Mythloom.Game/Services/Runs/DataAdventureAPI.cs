@@ -110,6 +110,13 @@ public static partial class DataAdventureAPI
         return health;
     }
 
+    /// <summary>Takes this share of full health, but leaves 1.</summary>
+    public static void Wound(float share)
+    {
+        float health = DataAPIController.GetData<float>(DataPath.CURRENT_HP_DATA_CHARACTER);
+        ChangeHP(-Math.Clamp(share * SavedMaxHealth, 0, Math.Max(health - 1, 0)), EffectType.Flat, TargetType.Self);
+    }
+
     /// <summary>Returns the new amount, at least 0.</summary>
     public static int ChangeCurrency(CurrencyType type, int amount)
     {

@@ -28,8 +28,8 @@ public sealed class SelectAdditionalSkillView : FadingView, IViewWith<SelectAddi
     readonly SkillChoice skillSelection;
     readonly AdditionalSkillPreviewContainer _known = new() { Place = new(KnownX, ChoiceY) };
     readonly PriceTagUI costCurrencyUI = new() { Blocks = false };
-    readonly TextButton btnReroll = new("", icon: MaterialIconKind.Refresh) { Name = "Reroll", Size = new(340, 80) };
-    readonly TextButton _skip = new("") { Name = "Skip", Size = new(340, 80) };
+    readonly TextButton btnReroll = new("", icon: MaterialIconKind.Refresh) { Name = "Reroll", Size = new(440, 80) };
+    readonly TextButton _skip = new("") { Name = "Skip", Size = new(440, 80) };
 
     IAdditionalSkillSelectManager manager = null!;
     List<AdditionalSkillSelectionData> _offer = [];
@@ -70,7 +70,7 @@ public sealed class SelectAdditionalSkillView : FadingView, IViewWith<SelectAddi
     {
         (header.Text, _skip.Caption.Text) = (Texts.General(Question()), Texts.General("skip"));
         (btnReroll.On, btnReroll.Interactable) = (manager.RerollAmount > 0, manager.IsAllowToReroll);
-        btnReroll.Caption.Text = Texts.Compose($"{Texts.General("reroll")} {(manager.IsAllowToReroll ? 1 : 0)}/1");
+        btnReroll.Caption.Text = manager.IsAllowToReroll ? Texts.Compose($"{Texts.General("reroll_free")} 1/1") : Texts.Compose($"{Texts.General("reroll")} 0/1");
         costCurrencyUI.Init((int)CurrencyType.Coin, GameConfig.instance.GetRerollAdditionalSkillFee, isFree: false);
         costCurrencyUI.On = manager.IsAllowToReroll;
         ShowOffer();
@@ -99,9 +99,9 @@ public sealed class SelectAdditionalSkillView : FadingView, IViewWith<SelectAddi
     void PlaceButtons()
     {
         float y = ChoiceY + SkillChoice.PlaceOf(_offer.Count - 1, _offer.Count) - ButtonsBelow;
-        costCurrencyUI.Place = new(-450, y);
-        btnReroll.Place = new(-190, y);
-        _skip.Place = new(btnReroll.On ? 190 : 0, y);
+        costCurrencyUI.Place = new(-550, y);
+        btnReroll.Place = new(-240, y);
+        _skip.Place = new(btnReroll.On ? 240 : 0, y);
     }
 
     void OnReroll() => AdsController.instance.RequestAds(new(placementName: "rerollAdditionalSkillAds"), (result, _) =>

@@ -73,6 +73,10 @@ public sealed class RecieveRewardActionSO : SpecialEventBranchActionSO
     /// <summary>Above 0, adds the money that a battle of <see cref="tier"/> pays, times this factor.</summary>
     public float factor;
 
+    /// <summary>Whether it brings only things for which the bag has no room.</summary>
+    public bool HasNoRoom => factor == 0 && treasureData.Count == 0
+        && rewards.TrueForAll(static item => item.itemType == ItemType.ConsumableItem && !WorldInformation.HasRoomFor((UsableConsumableItemType)item.id));
+
     public override void OnExecuteAction(IBranchActionHandler handler) =>
         handler.HandleReward([.. treasureData.SelectMany(generator => generator.GetTreasure())], rewards, tier, factor);
 

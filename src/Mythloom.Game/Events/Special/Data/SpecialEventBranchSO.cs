@@ -33,6 +33,20 @@ public sealed class SpecialEventBranchSO(LocalText response) : IDialogueChoice
 
     public bool IsOffered => Conditions.TrueForAll(WorldCondition.GetConditionValue);
 
+    /// <summary>Whether it takes nothing and leads to no battle.</summary>
+    public bool IsFree => !ActionsToNextChoice.Any(static action => IsLoss(action) || action is FixBattleEventBranchActionSO);
+
+    /// <summary>Whether it has a price, and the bag has no room for anything that it brings. Meetings that follow don't count.</summary>
+    public bool IsForNothing
+    {
+        get
+        {
+            List<SpecialEventBranchActionSO> actions = [.. ActionsToNextChoice];
+            return actions.Exists(IsLoss) && actions.Exists(static action => action is RecieveRewardActionSO)
+                && actions.TrueForAll(static action => IsLoss(action) || action is RecieveRewardActionSO { HasNoRoom: true } or AddSpecialEventBranchActionSO);
+        }
+    }
+
     /// <summary>A single answer is only a button that continues.</summary>
     IEnumerable<SpecialEventBranchActionSO> ActionsToNextChoice =>
         [.. Actions, .. NextDialogue.finishAction, .. NextDialogue.Choices is [var next] ? next.ActionsToNextChoice : []];
@@ -40,6 +54,10 @@ public sealed class SpecialEventBranchSO(LocalText response) : IDialogueChoice
     public void SetChoice(LocalLabel label) => label.Source = response;
 
     public void SetBranchID(int[] ids, int index) => NextDialogue.SetBranchID(BranchID = [.. ids, index]);
+
+    /// <summary>Whether an action only takes something, or brings something harmful.</summary>
+    static bool IsLoss(SpecialEventBranchActionSO action) => action is PayBranchActionSO or RobbingBranchActionSO or GiveBlacksmithGems
+        or AddWorldItemActionSO { IsPrice: true } or InsertDeckActionSO { IsPrice: true };
 
     static IEnumerable<string> LinksOf(SpecialEventConditionData condition) => condition.type switch
     {

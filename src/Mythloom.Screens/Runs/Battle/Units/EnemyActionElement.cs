@@ -58,6 +58,7 @@ public sealed class EnemyActionElement : Button
         base.OnPointerEnter(touch);
         if (cardData is null) return;
         var note = freezingObj.On ? TooltipData.Plain(Texts.General("lock"), Texts.General("enemy_card_locked"))
+            : cardData.IsPutOff ? TooltipData.Plain("", Texts.General("turn_lost_hint"))
             : _cross.On ? TooltipData.Plain(cardData.IsMissing ? Texts.General("misses") : "", Texts.General("misses_hint"))
             : null;
         CardInfoTooltipContainer.instance.Show(cardData, this, note);
