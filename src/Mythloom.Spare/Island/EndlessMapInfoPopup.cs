@@ -30,7 +30,7 @@ public sealed class EndlessMapInfoPopup : PanelPopup
     {
         _data = (WorldMapInfomationPopupParam)param!;
         var contents = NodeContents.Of(_data.node, _data.loopCount);
-        enemyRows.Show(contents.Enemies.Count, (row, first) => row.Init(contents.Enemies, first));
+        enemyRows.Show(contents.Enemies.Count, (row, first) => row.Init(contents.Enemies, first, _data.node));
         cardRows.Show(contents.Cards?.Count ?? 0, (row, first) => row.Init(contents.Cards!, first));
         (adventureOBJ.On, nonAdventureOBJ.On) = (_data.manager is not null, _data.manager is null);
         WriteTexts();

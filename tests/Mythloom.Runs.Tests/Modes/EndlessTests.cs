@@ -337,6 +337,7 @@ public sealed class EndlessTests : IDisposable
         {
             var shown = PlayerInfomationPopupParam.OfMonster(601, tier, Mode.DiffLevel, Mode.MonsterEnhanceLevel).stats;
             Assert.Equal(MonsterGenerator.CreateMonsterData(601, tier, Mode.DiffLevel, true).soulStat, shown);
+            Assert.Equal(shown, PlayerInfomationPopupParam.OfMonster(601, tier, WorldInformation.instance!.CurrentWorldMap!.GetCurrent()!).stats);
         }
         while (!Traveller.IsFighting) _player.Step();
         Assert.Equal(DataAPIController.GetData<DataEnemyInCombat>(DataPath.DATA_ENEMY_IN_COMBAT).soulStat, CombatController.instance.enemyUnit.baseStat);

@@ -51,6 +51,13 @@ public sealed partial class EndlessGameplayMode
         EnterStage();
     }
 
+    /// <summary>The enhancement level that enemies have when the run comes to a region.</summary>
+    public int GetMonsterEnhanceLevel(Node region)
+    {
+        int stage = LoopBase + Math.Min(region.Point.y * MapGeneration.StagesPerLayer + 1, LoopLength);
+        return Difficulty.monsterInitEnhance + LevelAt(stage, GameConfig.instance.StageToEnhance);
+    }
+
     public void InitMapData(ConfigMapRecord record)
     {
         Provider.MapDataController.Init(record);

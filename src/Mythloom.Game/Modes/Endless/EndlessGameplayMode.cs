@@ -129,9 +129,12 @@ public sealed partial class EndlessGameplayMode : BaseGameplayMode
     /// The stat table assumes maps of about twenty stages, while a loop may end at stage 540. Enemies therefore have their base stats times the
     /// strength of the place, and only grow with the enhancement level.
     /// </summary>
-    public override ConfigMonsterStatDataRecord GetMonsterStats(ConfigMonsterStatDataRecord row, EnemyTier tier)
+    public override ConfigMonsterStatDataRecord GetMonsterStats(ConfigMonsterStatDataRecord row, EnemyTier tier) => GetMonsterStats(row, tier, MapID);
+
+    /// <param name="idMap">Of the region where the enemy lives; the final boss has none.</param>
+    public ConfigMonsterStatDataRecord GetMonsterStats(ConfigMonsterStatDataRecord row, EnemyTier tier, int idMap)
     {
-        var (strength, power) = Map is { } map
+        var (strength, power) = ConfigController.ConfigMap.GetRecordByKeySearch(idMap) is { } map
             ? tier.Choose((map.enemyStrength, map.enemyPower), (map.eliteStrength, map.elitePower), (map.bossStrength, map.bossPower))
             : (Difficulty.bossStrength, Difficulty.bossPower);
         return new()

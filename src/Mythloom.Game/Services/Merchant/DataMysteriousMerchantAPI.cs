@@ -130,8 +130,10 @@ public static class DataMysteriousMerchantAPI
             var unit = RandomFromWeight<Item>.GetRandomItemFromItemWeight(offer.costs);
             float discount = Chance.Value <= cache.discountChance ? offer.discounts[Chance.Range(0, offer.discounts.Count)] : 0;
             data.items[i] = new(offer.baseitem.itemType, offer.baseitem.id, amount);
-            data.cost[i] = new(unit.itemType, unit.id, (int)MathF.Ceiling((1 - discount) * GetCost(unit.amount, amount)));
-            data.discount[i] = discount;
+            int fullPrice = GetCost(unit.amount, amount), price = (int)MathF.Ceiling((1 - discount) * fullPrice);
+            data.cost[i] = new(unit.itemType, unit.id, price);
+            // Rounded up, a small price may not fall.
+            data.discount[i] = price < fullPrice ? discount : 0;
             data.isBoughts[i] = false;
         }
     }

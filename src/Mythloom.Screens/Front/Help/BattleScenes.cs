@@ -127,17 +127,17 @@ static class BattleScenes
         foreach (var (i, (stat, word, card)) in stats.Index())
         {
             scene.Card(card, -310 + i * 220, 85, .66f);
-            Stat(stat, word, i + 1, -310 + i * 220, -130);
+            Stat(Art.GetElementalStatSprite(stat, isHighlight: true), word, i + 1, -310 + i * 220, -130);
         }
-        Stat(StatType.MaxHP, "health", 5, 590, 180);
-        Stat(StatType.PhysicalResistance, "physical_res", 6, 590, 25);
-        Stat(StatType.MagicalResistance, "magical_res", 6, 590, -130);
+        Stat(Art.GetElementalStatSprite(StatType.MaxHP, isHighlight: true), "health", 5, 590, 180);
+        Stat(Art.GetElementalResistanceStatSprite(DamageElemental.Fire), "fire_res", 6, 590, 25);
+        Stat(Art.GetElementalResistanceStatSprite(DamageElemental.Water), "water_res", 6, 590, -130);
         return scene;
 
-        void Stat(StatType stat, string word, int pin, float x, float y)
+        void Stat(Artwork? sign, string word, int pin, float x, float y)
         {
             scene.Put(new Portrait(44), x, y);
-            scene.Sign(Art.GetElementalStatSprite(stat, isHighlight: true), x, y, 58);
+            scene.Sign(sign, x, y, 58);
             scene.Caption(Texts.Keyword($"{word}_kt"), x, y - 66);
             scene.Pin(pin, x - 72, y);
         }

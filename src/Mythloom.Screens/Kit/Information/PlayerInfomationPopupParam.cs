@@ -4,6 +4,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using MapNode = Mythloom.Game.Save.NodeMapGen.Node;
 
 namespace Mythloom.Screens.Information;
 
@@ -39,6 +40,8 @@ public class PlayerInfomationPopupParam : IPopupParam
 
     public List<int> lsAddedPassive = [], additionalPassive = [];
     public ClassData[] additionalSkill = [];
+
+    /// <summary>For an enemy, hides the skill of its character, which it never uses.</summary>
     public bool isShowInCombat;
 
     /// <summary>Null uses the classes of the save.</summary>
@@ -55,23 +58,14 @@ public class PlayerInfomationPopupParam : IPopupParam
     }
 
     /// <summary>A monster as strong as the player would meet it in the current mode.</summary>
-    public static PlayerInfomationPopupParam OfMonster(int idMonster, EnemyTier tier, int level, int levelEnhance)
-    {
-        var monster = ConfigController.ConfigMonsterData.GetRecordByKeySearch(idMonster)!;
-        var statData = BattleHost.Mode.GetMonsterStats(ConfigController.ConfigMonsterStatData.GetRecordByKeySearch(monster.idStatData)!, tier).statData;
-        var param = OfRecord(ConfigController.ConfigCharacter.GetRecordByKeySearch(monster.idCharacter)!, level, monster.levelEnhance, levelEnhance,
-            MonsterGenerator.GetStats(statData, level, levelEnhance), MonsterGenerator.GetStats(statData, 1, levelEnhance));
-        (param.idMonster, param.lsAddedPassive, param.actsFirst) = (monster.id, monster.passives, monster.ActsFirst);
-        return param;
-    }
+    public static PlayerInfomationPopupParam OfMonster(int idMonster, EnemyTier tier, int level, int levelEnhance) =>
+        OfMonster(idMonster, row => BattleHost.Mode.GetMonsterStats(row, tier), level, levelEnhance);
 
-    /// <summary>A monster with the base values of its table, for maps that show it before it is met.</summary>
-    public static PlayerInfomationPopupParam OfMonster(ConfigMonsterDataRecord monster)
+    /// <summary>A monster as strong as the player will meet it in a region of the island.</summary>
+    public static PlayerInfomationPopupParam OfMonster(int idMonster, EnemyTier tier, MapNode region)
     {
-        var stats = MonsterGenerator.GetStats(ConfigController.ConfigMonsterStatData.GetRecordByKeySearch(monster.idStatData)!.statData, 1, 1);
-        var param = OfRecord(ConfigController.ConfigCharacter.GetRecordByKeySearch(monster.idCharacter)!, 1, -1, 1, stats, stats);
-        (param.idMonster, param.lsAddedPassive, param.actsFirst) = (monster.id, monster.passives, monster.ActsFirst);
-        return param;
+        var mode = (EndlessGameplayMode)BattleHost.Mode;
+        return OfMonster(idMonster, row => mode.GetMonsterStats(row, tier, region.IdNode), level: 1, mode.GetMonsterEnhanceLevel(region));
     }
 
     /// <summary>The enemy of a mirage, with the stats that its table row lists.</summary>
@@ -123,6 +117,17 @@ public class PlayerInfomationPopupParam : IPopupParam
         if (ConfigController.ConfigMonsterData.TryGetRecordByKeySearch(saved.idMonsterData, out var monster))
             (param.idMonster, param.lsAddedPassive, param.actsFirst) = (monster.id, monster.passives, monster.ActsFirst);
         param.isShowInCombat = true;
+        return param;
+    }
+
+    static PlayerInfomationPopupParam OfMonster(
+        int idMonster, Func<ConfigMonsterStatDataRecord, ConfigMonsterStatDataRecord> adapt, int level, int levelEnhance)
+    {
+        var monster = ConfigController.ConfigMonsterData.GetRecordByKeySearch(idMonster)!;
+        var statData = adapt(ConfigController.ConfigMonsterStatData.GetRecordByKeySearch(monster.idStatData)!).statData;
+        var param = OfRecord(ConfigController.ConfigCharacter.GetRecordByKeySearch(monster.idCharacter)!, level, monster.levelEnhance, levelEnhance,
+            MonsterGenerator.GetStats(statData, level, levelEnhance), MonsterGenerator.GetStats(statData, 1, levelEnhance));
+        (param.idMonster, param.lsAddedPassive, param.actsFirst, param.isShowInCombat) = (monster.id, monster.passives, monster.ActsFirst, true);
         return param;
     }
 

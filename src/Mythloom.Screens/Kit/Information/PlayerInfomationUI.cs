@@ -83,7 +83,9 @@ public sealed class PlayerInfomationUI : Node
         ShowClasses(param, isEnemy ? [] : param.currentAdventClass ?? DataAPIController.GetData<int[]>(DataPath.CURRENT_ADVENT_CLASS));
         skillContainer.On = !isEnemy || !param.isShowInCombat && record.HasUniqueSkill();
         if (skillContainer.On) skillContainer.Init(param, record);
-        _quote.Text = skillContainer.On ? "" : CharacterNameLocalizer.HabitOf(param.id, param.idMonster);
+        // In a puzzle, an enemy only does what the puzzle says.
+        bool hasHabits = !skillContainer.On && (!param.isShowInCombat || GameManager.CurrentGameMode != GameMode.Challenge);
+        _quote.Text = hasHabits ? CharacterNameLocalizer.HabitOf(param.id, param.idMonster) : "";
         ShowPassives(param, record);
         ShowForm(param.curForm);
         ShowStats(param, record);

@@ -32,7 +32,7 @@ public sealed class AutoModeSlotLocked : Button
     public void InitializeFreeSlot(int slot)
     {
         int diff = slot - AutoModeData.MIN_SLOT + 1;
-        txtDes.Text = Texts.General("clear", Tinted.Text(Gates.NameOf(AutoModeDataAPI.DifficultyOf(diff)), Colour.Lamp));
+        txtDes.Text = Texts.General("auto_mode_slot_locked", Tinted.Text(Gates.NameOf(AutoModeDataAPI.DifficultyOf(diff)), Colour.Lamp));
         stage = EndlessEntry.FirstStageOf(diff - 1);
     }
 

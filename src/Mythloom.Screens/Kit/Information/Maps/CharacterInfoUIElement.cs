@@ -2,6 +2,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
+using MapNode = Mythloom.Game.Save.NodeMapGen.Node;
 
 namespace Mythloom.Screens.Information;
 
@@ -14,6 +15,8 @@ public sealed class CharacterInfoUIElement : Button
     readonly UnitResistanceRespresent resistanceRespresent;
     readonly LinkKeywordTooltipTrigger _name = LinkKeywordTooltipTrigger.OpeningBelow();
     int _monster;
+    EnemyTier _tier;
+    MapNode? _region;
 
     public CharacterInfoUIElement(float side = 112)
     {
@@ -39,13 +42,14 @@ public sealed class CharacterInfoUIElement : Button
     public static string? FigureOf(int monster) => ConfigController.ConfigCharacterSkin.GetRecordByKeySearch(CharacterOf(monster).skinIds[0])?.animAssetPath;
 
     /// <param name="id">Id of a monster or else of a character. Below 1 hides the element.</param>
-    public void Init(int id, EnemyTier tier)
+    /// <param name="region">The region of the island where the player can meet it. Its sheet shows how strong it is there.</param>
+    public void Init(int id, EnemyTier tier, MapNode? region = null)
     {
         On = id >= 1;
         if (!On) return;
         var character = CharacterOf(id);
         float scale = !scaleIconByEnemyTier || tier == EnemyTier.Boss ? 1 : tier == EnemyTier.EliteMonster ? ELITE_MONSTER_SCALE : NORMAL_MONSTER_SCALE;
-        (idCharacter, _monster, Name) = (character.id, id, $"Foe {id}");
+        (idCharacter, _monster, _tier, _region, Name) = (character.id, id, tier, region, $"Foe {id}");
         (iconCharacter.Size, iconCharacter.Picture) = (new((Width - 6) * scale), ResourceLoader.instance.GetIconCharacter(character.id));
         resistanceRespresent.Place = new(0, (Height - iconCharacter.Height) / 2 + 2);
         resistanceRespresent.Init(character.lsResistanceData);
@@ -56,9 +60,7 @@ public sealed class CharacterInfoUIElement : Button
     public void OnClickInfo()
     {
         _name.Hide();
-        // The stats of monsters are not in the table of characters.
-        if (ConfigController.ConfigMonsterData.TryGetRecordByKeySearch(_monster, out var monster))
-            PlayerInfomationPopup.Show(PlayerInfomationPopupParam.OfMonster(monster));
+        if (_region is { } region) PlayerInfomationPopup.Show(PlayerInfomationPopupParam.OfMonster(_monster, _tier, region));
         else PlayerInfomationPopup.ShowCharacterInfo(idCharacter);
     }
 }

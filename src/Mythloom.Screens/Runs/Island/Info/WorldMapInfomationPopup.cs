@@ -61,7 +61,7 @@ public sealed class WorldMapInfomationPopup : PanelPopup
         _picture.DestroyChildren();
         MapArt place = new(PictureSize, contents.Place, CharacterInfoUIElement.FigureOf(data.node.BlueprintID), Foot: 150);
         _picture.Add(new Surface(_ => new LightBoxFace(PictureSize, place, Metals.Gold)));
-        enemyRows.Show(contents.Enemies.Count, (row, first) => row.Init(contents.Enemies, first));
+        enemyRows.Show(contents.Enemies.Count, (row, first) => row.Init(contents.Enemies, first, data.node));
         mapCurseContainer.Show(contents.Curses.Count, (row, first) => row.InitCurse(contents.Curses, contents.CurseLoop, first));
         classCurrencyRow.Init(contents.Coins ?? []);
         cardRows.Show(contents.Cards?.Count ?? 0, (row, first) => row.Init(contents.Cards!, first));
