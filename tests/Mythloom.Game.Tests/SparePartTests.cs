@@ -45,8 +45,8 @@ public partial class SparePartTests
 
     static string Here([CallerFilePath] string path = "") => path;
 
-    /// <summary>Comments, namespaces, and the directives that name only namespaces.</summary>
-    [GeneratedRegex(@"//.*|^(using|namespace) [\w.]+;", RegexOptions.Multiline)]
+    /// <summary>Comments, namespaces, the directives that name only namespaces, and members of enumerations, which can be called like a screen.</summary>
+    [GeneratedRegex(@"//.*|^(using|namespace) [\w.]+;|\b(View|Popup)Index\.\w+|^ +\w+( = -?\d+)?,\r?$", RegexOptions.Multiline)]
     private static partial Regex NotCode();
 
     [GeneratedRegex(@"\[(ModuleInitializer|Command)\b")]

@@ -3,7 +3,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
-using Mythloom.Screens.Home;
+using Mythloom.Spare;
 
 namespace Mythloom.Tests.Screens;
 

@@ -91,15 +91,8 @@ public sealed class CardFaceTests : IDisposable
     public void A_small_amount_has_the_comma_of_the_players_language()
     {
         Texts.Language = "de";
-        try
-        {
-            _face.InitCardInCombat(new(new Int2(2071, 0), _arena.Hero, DeckIndex.InHand));
-            Assert.Contains(">1,8\u00A0", _face.Rules);
-        }
-        finally
-        {
-            Texts.Language = Texts.English;
-        }
+        _face.InitCardInCombat(new(new Int2(2071, 0), _arena.Hero, DeckIndex.InHand));
+        Assert.Contains(">1,8\u00A0", _face.Rules);
     }
 
     /// <summary>“Inflige un 50 % de daño de fuego” becomes “Inflige 5 de daño de fuego”.</summary>

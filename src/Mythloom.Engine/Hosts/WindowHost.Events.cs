@@ -89,6 +89,7 @@ public sealed unsafe partial class WindowHost
                 else Pointer.Release();
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                Pointer.Move(ToPixels(next.wheel.mouse_x, next.wheel.mouse_y));
                 Pointer.Wheel(new(next.wheel.x, next.wheel.y));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
@@ -111,6 +112,8 @@ public sealed unsafe partial class WindowHost
     {
         _size = MeasureWindow();
         Stage.Resize(new(_size.Width, _size.Height));
+        // A resting mouse may be at another place of the window now, which SDL only tells when it moves.
+        Pointer.Leave();
     }
 
     SKSizeI MeasureWindow()

@@ -30,7 +30,7 @@ public sealed unsafe partial class WindowHost
             var display = SDL_GetDisplayForWindow(_window);
             List<SKSizeI> sizes = [];
             if (SDL_GetCurrentDisplayMode(display) is var current && current != null) sizes.Add(SizeOf(*current));
-            using var modes = SDL_GetFullscreenDisplayModes(display);
+            using var modes = IsFullScreen && IsResolutionFixed ? null : SDL_GetFullscreenDisplayModes(display);
             for (int i = 0; i < modes?.Count; i++) sizes.Add(SizeOf(modes[i]));
             // By their numbers, because the hash code of a size would need OpenSSL.
             return [.. sizes.DistinctBy(size => (size.Width, size.Height)).OrderByDescending(size => size.Width).ThenByDescending(size => size.Height)];
@@ -50,6 +50,19 @@ public sealed unsafe partial class WindowHost
     }
 
     internal override string Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
+
+    /// <summary>
+    /// On X11, SDL changes the resolution as if there were no other display. Beside one, the picture can then lie outside of the desktop, at the latest when
+    /// the old resolution returns, and the display stays off.
+    /// </summary>
+    static bool IsResolutionFixed
+    {
+        get
+        {
+            using var displays = SDL_GetDisplays();
+            return displays is { Count: > 1 } && SDL_GetCurrentVideoDriver() == "x11";
+        }
+    }
 
     /// <summary>Sets the icon for the title bar and the task bar from a picture file. If it cannot be read, the system's icon stays.</summary>
     public void SetIcon(string path)
@@ -82,6 +95,7 @@ public sealed unsafe partial class WindowHost
             ResizeAroundMiddle((int)(size.Width / density), (int)(size.Height / density));
             return;
         }
+        if (IsResolutionFixed) return;
         SDL_DisplayMode mode;
         bool isKnown = SDL_GetClosestFullscreenDisplayMode(SDL_GetDisplayForWindow(_window), size.Width, size.Height, 0, true, &mode);
         SDL_SetWindowFullscreenMode(_window, isKnown ? &mode : null);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Material.Icons;
 using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Growth;
@@ -291,7 +292,7 @@ public class SheetTests
         {
             var face = states.Put(new CardFace { Cost = "1", Souls = "1", Rules = texts["description_card_3003_0"] }, 30 + i * 312, 100);
             face.Show(new(texts["name_card_3003_0"], "ATTACK | FIRE", Pictures.Find("card_3003_0"), Soul.Blue, CardWindow.Pointed, CardRarity.Common));
-            face.Glow = i switch { 0 => Colour.Playable, 1 => Colour.Triggered, _ => null };
+            face.Glow = i switch { 0 => CardBehaviorData.NORMAL_COLOR, 1 => CardBehaviorData.TRIGGER_COLOR, _ => null };
             face.Darkness = i switch { 2 => CardDarkness.AllButCost, 3 => CardDarkness.All, _ => CardDarkness.None };
             face.CostColour = i == 2 ? Colour.Unaffordable : null;
             face.Gem = i == 4 ? Pictures.Find("attachment_gem_05") : null;

@@ -185,7 +185,7 @@ public sealed class TemporaryCopyTests : IDisposable
     }
 
     [Fact]
-    public void A_copy_for_the_server_has_the_newest_of_both()
+    public void A_copy_of_the_save_has_the_newest_of_both()
     {
         DataAPIController.SwitchToTempData();
         Gold = 70;

@@ -3,7 +3,6 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Game.Tutorial;
-using Mythloom.Screens.Home;
 using Mythloom.Spare;
 using Mythloom.Tests.Config;
 

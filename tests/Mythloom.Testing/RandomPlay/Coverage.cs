@@ -1,6 +1,5 @@
 using Mythloom.Game.App;
 using Mythloom.Screens.Endless;
-using Mythloom.Screens.Home;
 using Mythloom.Screens.LimitedEvents;
 using Mythloom.Screens.Run;
 using Mythloom.Screens.Shell;
@@ -15,7 +14,6 @@ public sealed class Coverage
     /// <summary>Screens that can't be reached in the game, with the reason.</summary>
     public static readonly Dictionary<Type, string> NeverOpened = new()
     {
-        [typeof(HomeView)] = "The older home, in whose place the register has another.",
         [typeof(MysteriousShopView)] = "Only the older home leads there; the library is a shop of the trade hall.",
         [typeof(DailyQuestPopup)] = "The quests have a view.",
         [typeof(EventDailyLoginPopup)] = "The gifts for logging in are switched off.",

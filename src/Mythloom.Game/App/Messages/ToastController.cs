@@ -12,6 +12,7 @@ public static class ToastController
 
     public static void PopStringToast(string content) => Shown?.Invoke(content);
 
+    [UnusedByGame]
     public static void NotAvailableInDemo() => PopStringToast(_notAvailableInDemoString ?? Texts.General("not_available_yet"));
 
     /// <summary>Null restores the usual text, in the player's language.</summary>

@@ -232,6 +232,7 @@ public partial class CombatController
 
     void EndByKill(IUnit winner)
     {
+        // The queue was closed against answers to the card, and no passive has heard of the end of the battle yet.
         Jobs.Init();
         // The same card may have cost the hero's life.
         if (GetWinner(out var survivor) && survivor!.self == TargetType.Enemy)

@@ -140,7 +140,7 @@ public partial class CombatController : FSMSystem
         Shown.View.InitCombatPile();
     }
 
-    /// <summary>For a battle that is already decided: prepares only its end.</summary>
+    /// <summary>Reads whose turn it is. A battle that is already decided needs no more.</summary>
     public void LoadToGameOver() => TurnOwner = DataAPIController.GetData<TargetType>(DataPath.CURRENT_TURN_OWNER);
 
     /// <summary>Starts the battle, or continues it where it was left.</summary>

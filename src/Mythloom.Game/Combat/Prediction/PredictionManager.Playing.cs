@@ -145,7 +145,7 @@ public sealed partial class PredictionManager
         }
     }
 
-    /// <summary>The same without delay, called when the enemy gets new cards. Does nothing in a battle without a screen.</summary>
+    /// <summary><see cref="EnemySimulation"/> as soon as the enemy has new cards. Does nothing in a battle without a screen.</summary>
     public void ForceSimulation(List<CardBehaviorData> lsIdCard, List<MonsterActionData> lsAction, Action<ExecutersPredictData, ExecutersPredictData>? callback,
         TargetType owner)
     {

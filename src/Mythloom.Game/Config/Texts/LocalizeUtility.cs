@@ -1,8 +1,8 @@
 namespace Mythloom.Game.Config;
 
 /// <summary>
-/// The ways to get a text: directly, through a callback, as a task or into a label. All are complete when the call returns. To follow a change of language, use
-/// a <see cref="LocalLabel"/> or a <see cref="LocalText"/>.
+/// The ways to get a text: directly, through a callback, as a task or into a label. All are complete when the call returns. <see cref="Texts"/> says how a text
+/// on the screen follows a change of language.
 /// </summary>
 public static partial class LocalizeUtility
 {

@@ -30,7 +30,7 @@ public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstanc
     public static readonly SKColor PURE_COLOR = (SKColor)new SKColorF(0.5647849f, 0.4951940f, 0.9811321f);
     public static readonly SKColor NORMAL_COLOR = (SKColor)new SKColorF(0.4549020f, 0.9921569f, 1);
 
-    /// <summary>Frame colour of a card that is acting automatically.</summary>
+    /// <summary>The light behind a card in hand while a condition of it is met.</summary>
     public static readonly SKColor TRIGGER_COLOR = (SKColor)new SKColorF(1, 0.9568628f, 0.4392157f);
 
     public static readonly SKColor REMIND_COLOR = (SKColor)new SKColorF(0.8705883f, 0.9686275f, 0.9686275f);

@@ -34,7 +34,7 @@ public sealed partial class AuthenView
             Message.HideLoading();
             if (await SaveEntry.Enter(isInitNew) is not { } isNew) return false;
             AnalyticsEventManager.CheckCacheExistToPush();
-            if (hasPushDataToServer) Server.PushLocalDataPlayer(DataAPIController.DataClone, null, static _ => FlashNoti.OnShow("save_data_failed"));
+            if (hasPushDataToServer) Server.PushLocalDataPlayer(DataAPIController.MainClone, null, static _ => FlashNoti.OnShow("save_data_failed"));
             else if (isNew) BeginAsGuest();
             OpenNextScreen();
             return true;

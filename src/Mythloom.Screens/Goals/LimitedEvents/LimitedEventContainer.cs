@@ -4,8 +4,8 @@ using Mythloom.Game.LiveEvents;
 namespace Mythloom.Screens.LimitedEvents;
 
 /// <summary>
-/// A tab of the event view. It fills the window, whose upper <see cref="LimitedEventView.HeadHeight"/> is covered by header and tabs. It stores nothing
-/// of the event, but reads it again in <see cref="Refresh"/>.
+/// A tab of the event view. It fills the window, whose upper 160 units are covered by header and tabs. It stores nothing of the event, but reads it again in
+/// <see cref="Refresh"/>.
 /// </summary>
 public abstract class LimitedEventContainer : Node
 {

@@ -19,9 +19,6 @@ public sealed record LimitedEventParam(int Event) : ViewParam<LimitedEventParam>
 /// </summary>
 public sealed class LimitedEventView : BaseView, IViewWith<LimitedEventParam>
 {
-    /// <summary>Height of header and tabs, which cover the upper part of a tab.</summary>
-    public const float HeadHeight = 160;
-
     const float TabWidth = 296;
     const double PrepareInterval = .4;
 

@@ -33,8 +33,8 @@ public static class Colour
     /// <summary>Buttons that delete or give up something permanently.</summary>
     public static readonly SKColor Danger = new(0xFFA8303C);
 
-    // Light behind a card that can be played, whose condition is met, or that costs too much.
-    public static readonly SKColor Playable = new(0xFF74FDFF), Triggered = new(0xFFFFF470), Unaffordable = new(0xFFFF7E7E);
+    // What can be chosen, and what costs too much. The lights behind the cards in hand stand in CardBehaviorData.
+    public static readonly SKColor Playable = new(0xFF74FDFF), Unaffordable = new(0xFFFF7E7E);
 
     /// <summary>The cost of a card or skill that the hero cannot pay.</summary>
     public static readonly SKColor OutOfMana = new(0xFFFF6B5C);

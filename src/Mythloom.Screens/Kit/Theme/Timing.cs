@@ -10,7 +10,7 @@ public readonly record struct Timing(double Seconds, Ease Ease)
 
     public const float PanelScale = .96f, HoverScale = 1.05f;
 
-    public static readonly Timing DrawCard = new(.22, Eases.OutBack), PlayCard = new(.18, Eases.InCubic);
+    public static readonly Timing DrawCard = new(.22, Eases.OutBack);
 
     /// <summary>Delay between cards that are drawn together.</summary>
     public const double CardInterval = .05;

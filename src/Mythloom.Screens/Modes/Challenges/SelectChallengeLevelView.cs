@@ -34,6 +34,7 @@ public sealed class SelectChallengeLevelView : BaseView, IViewWith<ChallengePara
         Add(_header = new ViewHeader(Hide), _shield);
     }
 
+    [UnusedByGame]
     public IReadOnlyList<ChallengeLevelSelectionElement> Levels => elements;
 
     public void OnSetup(ChallengeParam param)

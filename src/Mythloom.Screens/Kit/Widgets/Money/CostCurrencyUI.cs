@@ -9,7 +9,6 @@ namespace Mythloom.Screens.Widgets;
 /// <summary>A price with its currency, in red while the player cannot pay it. It updates itself when the player's money changes.</summary>
 public class CostCurrencyUI : Node
 {
-    const string Unaffordable = "<#FF7E7E>";
     const float PackScale = 1.2f;
 
     readonly Row _row = new() { Align = Anchor.Centre };
@@ -93,7 +92,7 @@ public class CostCurrencyUI : Node
         var cost = ShownCost;
         iconCurrency.Art = cost == Item.Free ? null : Item.GetIcon(cost);
         iconCurrency.Scale = new(cost.itemType == ItemType.CardPackCurrency ? PackScale : 1);
-        string amount = cost.amount.ToString(CultureInfo.InvariantCulture), red = IsAffordable || cost == Item.Free ? "" : Unaffordable;
+        string amount = cost.amount.ToString(CultureInfo.InvariantCulture), red = IsAffordable || cost == Item.Free ? "" : Tinted.From(Colour.Unaffordable);
         txtCost.Text = cost.itemType == ItemType.ClassCurrency ? $"{amount}/{red}{BigNumberVisualizer.ConvertCurrency(Held(cost))}" : red + amount;
         Changed?.Invoke();
     }

@@ -72,7 +72,7 @@ public sealed class ExchangeGachaCurrencyPopup : PanelPopup
         (Panel.Title, exchangeBtn.Caption.Text) = (Texts.General("exchange_token_title", Item.GetItemNameOnly(to)), Texts.General("exchange_btn"));
         if (IsNormal)
         {
-            int most = _configRecord is { Left: > 0 } rate ? (int)Math.Min((long)Item.GetItemAmount(from) * rate.Right / rate.Left, int.MaxValue) : 0;
+            int most = _configRecord is { Left: > 0 } rate ? AmountMath.Fit((long)Item.GetItemAmount(from) * rate.Right / rate.Left) : 0;
             slider.Init(0, Math.Min(1, most), most);
             (contentTxt.Text, _shown) = (Texts.General("exchange_token_des"), [(from * 0, to * 0, _configRecord)]);
         }

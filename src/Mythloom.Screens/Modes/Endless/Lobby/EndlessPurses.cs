@@ -63,8 +63,7 @@ sealed class EndlessPurses : Node
         foreach (var handle in _listening) handle.Dispose();
     }
 
-    void OnUpdateStamina(int value) =>
-        _energy.Text = $"{BigNumberVisualizer.ConvertCurrency(value)}/{ConfigController.ConfigPlayerStamina.maxStamina}";
+    void OnUpdateStamina(int value) => _energy.Text = CurrencyUIHeader.EnergyText(value);
 
     void SetupFreeStaminaUI()
     {

@@ -130,12 +130,13 @@ public class CurrencyUIHeader : Counter
         SetNumber(value);
     }
 
+    /// <summary>The energy beside the most that regrows.</summary>
+    internal static string EnergyText(int value) => $"{BigNumberVisualizer.ConvertCurrency(value)}/{ConfigController.ConfigPlayerStamina.maxStamina}";
+
     void Write(int value)
     {
         currentValue = value;
-        string amount = currencyType == CurrencyType.Energy
-            ? $"{BigNumberVisualizer.ConvertCurrency(value)}/{ConfigController.ConfigPlayerStamina.maxStamina}"
-            : BigNumberVisualizer.ConvertCurrency(value);
+        string amount = currencyType == CurrencyType.Energy ? EnergyText(value) : BigNumberVisualizer.ConvertCurrency(value);
         Text = Words is null ? amount : Texts.General(Words, amount);
     }
 }

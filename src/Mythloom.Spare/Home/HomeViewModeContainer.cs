@@ -1,9 +1,10 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Screens.Home;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
-namespace Mythloom.Screens.Home;
+namespace Mythloom.Spare;
 
 /// <summary>The buttons of <see cref="HomeView"/>: a column of modes with their progress, and a row of everything else.</summary>
 sealed class HomeViewModeContainer : Node
@@ -46,7 +47,7 @@ sealed class HomeViewModeContainer : Node
             .Then(callback).Then(txtProgress.TweenPlaceY(-62, Sliding)).Together(txtProgress.TweenAlpha(1, Sliding));
     }
 
-    static Label Line() => new(Theme.Type.Number(22)) { Anchor = Anchor.Right, Pivot = Anchor.Left, Place = new(Space.Large, -34), Wraps = false };
+    static Label Line() => new(Screens.Theme.Type.Number(22)) { Anchor = Anchor.Right, Pivot = Anchor.Left, Place = new(Space.Large, -34), Wraps = false };
 
     static string SubTitle(bool hasRun) => Texts.General(hasRun ? "continue_last_run" : "new_run");
 

@@ -6,11 +6,11 @@ using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Account;
+using Mythloom.Screens.Home;
 
-namespace Mythloom.Screens.Home;
+namespace Mythloom.Spare;
 
 /// <summary>An older, simpler home screen without currencies, quests and news. It can be registered instead of <see cref="HomeViewMobile"/>.</summary>
-[UnusedByGame]
 public sealed class HomeView : BaseView
 {
     const double Fading = .25;

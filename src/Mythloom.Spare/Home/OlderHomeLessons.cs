@@ -4,9 +4,10 @@ using Mythloom.Game.Services;
 using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Challenges;
 using Mythloom.Screens.Endless;
+using Mythloom.Screens.Home;
 using Mythloom.Screens.Lessons;
 
-namespace Mythloom.Screens.Home;
+namespace Mythloom.Spare;
 
 /// <summary>
 /// The tutorials from <see cref="HomeView"/> into campaign, challenges and endless mode. Their steps differ from those of the newer home screen, so
