@@ -74,6 +74,7 @@ public sealed partial class PlayerUnitDrawManager : UnitDrawManager
 
     public void AddCardToDiscardPile(CardBehaviorData card)
     {
+        card.TryTransform();
         Trigger(PassiveConditionType.MoveToDiscardPile, card);
         _deckDataManager.AddDiscardPile(card);
     }
@@ -106,7 +107,12 @@ public sealed partial class PlayerUnitDrawManager : UnitDrawManager
 
     public override CardBehaviorData? RevealTopCard() => _deckDataManager.OnLookAtWhatWillBeDrawn();
 
-    public override void KeepNext(CardBehaviorData card) => _deckDataManager.KeepNext(card);
+    public override CardBehaviorData? ShowTopCard()
+    {
+        var next = RevealTopCard();
+        if (next is not null) _deckDataManager.KeepNext(next);
+        return next;
+    }
 
     public override bool IsHaveAnyCardLeft() => _deckDataManager.IsAllowToDraw();
 

@@ -250,10 +250,8 @@ public class UnitDrawManager(IUnit parent)
     /// <summary>The card that the next draw would take; it stays in the pile.</summary>
     public virtual CardBehaviorData? RevealTopCard() => null;
 
-    /// <summary>Lets a card that the player was shown come next, even if the turn ends first.</summary>
-    public virtual void KeepNext(CardBehaviorData card)
-    {
-    }
+    /// <summary>The same card, to show it to the player. It then comes next even if the turn ends first.</summary>
+    public virtual CardBehaviorData? ShowTopCard() => null;
 
     [UnusedByGame]
     public virtual void SetAllDynamicValue(int cost, int value)

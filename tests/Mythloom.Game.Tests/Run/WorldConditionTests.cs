@@ -1,3 +1,4 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Run;
@@ -24,6 +25,14 @@ public sealed class WorldConditionTests
         DataAPIController.SetData(6f, DataPath.WORLD_INFO_CACHE_DATA, WorldInfoKey.LuckyMoney);
         var holding = $"{met} {unmet}".Split(' ').Where(text => WorldCondition.GetConditionValue(SpecialEventConditionData.FromString(text)));
         Assert.Equal(met, string.Join(' ', holding));
+    }
+
+    [Fact]
+    public void Conditions_count_the_stages_of_a_dungeon_as_the_player_does()
+    {
+        using Journey run = new(stage: 3);
+        GameManager.CurrentGameMode = GameMode.Dungeon;
+        Assert.True(WorldCondition.GetConditionValue(new(WorldConditionType.StageMod10Equal, [4])));
     }
 
     [Fact]

@@ -95,6 +95,15 @@ sealed partial class PredictHeroDrawManager
         return burnt;
     }
 
+    public override void BurnCard(int count)
+    {
+        count = Math.Min(count, CardNumber);
+        if (count == 0) return;
+        NoticeCardsThatAct(_hand, CardEffect.ExecuteThenBurn);
+        _hand.AddOthers(-count);
+        TriggerBurn(count);
+    }
+
     /// <summary>Takes the cards from the hand that the player has to select to play another one. Returns what stands for them.</summary>
     public List<CardBehaviorData> GiveUp(int count, ModifyHandType type)
     {

@@ -54,8 +54,8 @@ public sealed partial class SimulatorUnitIngame
 
     public override void TransformCard(CardBehaviorData? from, CardBehaviorData to)
     {
+        // A played card becomes the copy only when it reaches its pile, which a forecast doesn't show.
         if (from is null) AddCard(to);
-        else from.Transform(to.record!);
     }
 
     public override void AddCardToDrawPile(Int2 id, int num, Vector2 position, Action? callback) =>

@@ -70,7 +70,8 @@ public sealed partial class PlayerUnit
             AddCard(to);
             return;
         }
-        from.Transform(to.record!);
+        // It is still being played: its souls and its way to a pile are its own.
+        from.NeededToTransformTo = to.id;
         AddHandExecuteJob(HandChange.CardTransform(playerDeckManager.TryGetIndex(from), from));
     }
 

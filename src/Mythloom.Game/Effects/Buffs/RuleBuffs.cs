@@ -82,7 +82,8 @@ public sealed class HadesBlessingBuff : BuffBehavior
     public override void OnRemoveBuff()
     {
         base.OnRemoveBuff();
-        parent.SetImmuneToNegativeEffect(false);
+        // Another one may last longer.
+        parent.SetImmuneToNegativeEffect(parent.passiveManager.GetCurrent().buffs.Values.Any(static buff => buff is HadesBlessingBuff { Disposed: false }));
     }
 }
 

@@ -110,7 +110,7 @@ public class CardBehavior : IExecuteSource
         int combo = data.cardExecutingInfo.combo;
         unitSelf.OnAddCombo(combo >= 0 ? combo : mana - combo - 1, data.SoulType);
         if (owner == TargetType.Self) CardReports.Executed(data, isAuto);
-        CombatEnvironmentController.instance.TriggerCardEvents(stepData, new(data, isEdge), owner, isAuto);
+        CombatEnvironmentController.instance.TriggerCardEvents(stepData, new(data, isEdge, subData), owner, isAuto);
         if (!isAuto && owner == TargetType.Self) DataAPIController.ChangeAmountIntData(1, DataPath.PLAYER_CARD_PLAYED_IN_TURN, true);
     }
 

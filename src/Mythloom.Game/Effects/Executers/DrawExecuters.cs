@@ -222,9 +222,8 @@ public sealed class RevealTopCardExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
     {
-        if (targetEntity.drawManager.RevealTopCard() is not { } card) return;
-        targetEntity.drawManager.KeepNext(card);
-        CombatController.instance.ShowSomeCard(new() { type = ModifyHandType.Reveal, callback = PutBack }, [card]);
+        if (targetEntity.drawManager.ShowTopCard() is { } card)
+            CombatController.instance.ShowSomeCard(new() { type = ModifyHandType.Reveal, callback = PutBack }, [card]);
     }
 
     static void PutBack(List<ICardContainer> cards)

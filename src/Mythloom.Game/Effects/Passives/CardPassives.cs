@@ -55,6 +55,7 @@ public sealed class CloneCardExecuterPassive : PassiveBehavior
         if (data is not CardExecutePassiveData { _data: { } card } played) return;
         CardBehavior play = new();
         play.Init(parent.self, card, played._isEdge ? 0 : -1, 1, -1);
+        play.SetSubSource(played._given);
         play.OnExecute(parent.transform.LocalPlace, isAuto: true, isPlayed: false, isFirstExecute: true);
     }
 }

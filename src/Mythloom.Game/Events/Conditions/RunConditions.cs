@@ -58,7 +58,7 @@ sealed class CharacterRaceAvailable(CharacterRace race) : WorldCondition
 /// <summary>True when the last digit of the stage is none of these. The first stage of a map or loop always passes.</summary>
 class StageMod10NotEqualCondition(List<int> values) : WorldCondition
 {
-    public override bool IsMet() => WorldInformation.LocalStage == 1 || !values.Contains(WorldInformation.instance!.CurrentStage % 10);
+    public override bool IsMet() => WorldInformation.ShownStage == 1 || !values.Contains(WorldInformation.ShownStage % 10);
 }
 
 sealed class StageMod10EqualCondition(List<int> values) : StageMod10NotEqualCondition(values)
@@ -71,7 +71,7 @@ sealed class EveryAmountStageCondition(int values) : WorldCondition
 {
     public static bool GetValue(int amount)
     {
-        int stage = WorldInformation.LocalStage + (GameManager.CurrentGameMode == GameMode.Dungeon ? 1 : 0);
+        int stage = WorldInformation.ShownStage;
         return stage >= amount && (amount == 0 ? stage : stage % amount) == 1;
     }
 

@@ -1,3 +1,4 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
@@ -40,6 +41,9 @@ public sealed partial class WorldInformation : IDisposable
 
     /// <summary>The number of the stage within its map or loop.</summary>
     public static int LocalStage => BattleHost.Mode.GetLocalStage(Live.CurrentStage);
+
+    /// <summary>The same number as the player reads it: dungeons count from 0.</summary>
+    public static int ShownStage => LocalStage + (GameManager.CurrentGameMode == GameMode.Dungeon ? 1 : 0);
 
     /// <summary>Only the endless mode has a map.</summary>
     public NodeMap? CurrentWorldMap { get; private set; }

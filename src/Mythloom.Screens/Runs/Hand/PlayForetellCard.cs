@@ -26,7 +26,7 @@ public sealed class PlayForetellCard(PlayerDeckControllerNew parent, PlayerUnit 
 
     public (bool IsCorrect, CardBehaviorData Revealed) CheckResult(CardType type)
     {
-        var revealed = playerUnit.drawManager.RevealTopCard()!;
+        var revealed = playerUnit.drawManager.ShowTopCard()!;
         var types = revealed.record!.cardType;
         bool isCorrect = type == CardType.All ? !types.Exists(one => one is CardType.Attack or CardType.Support or CardType.Defense) : types.Contains(type);
         return (isCorrect, revealed);

@@ -33,7 +33,7 @@ public sealed class UnseenHand : IHandView
         UnseenCard view = new(card, index);
         if (card.record!.requiredDiscardTime > 0) return TryPlayForOthers(view);
         bool isForetell = card.record.cardEffects.Contains(CardEffect.Foretell)
-            && Hero.drawManager.RevealTopCard()?.record!.cardType.Contains(CardType.Attack) == true;
+            && Hero.drawManager.ShowTopCard()?.record!.cardType.Contains(CardType.Attack) == true;
         Hero.PlayCard(view, isAuto: false, onFail: null, isTriggerCondition: true, isForetell);
         return true;
     }
