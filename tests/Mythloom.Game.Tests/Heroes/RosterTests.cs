@@ -92,7 +92,8 @@ public sealed class RosterTests
             MakeWorld = () =>
             {
                 world = WorldInformation.General(1, Gilgamesh);
-                WorldInformation.ChangeConsumableItem(UsableConsumableItemType.SoulEssence, 7, false);
+                WorldInformation.ChangeConsumableItem(UsableConsumableItemType.SoulEssence, 4, isFromCarryInventory: false);
+                WorldInformation.ChangeConsumableItem(UsableConsumableItemType.SoulEssence, 3, isFromCarryInventory: true);
             },
         };
         arena.Begin();
