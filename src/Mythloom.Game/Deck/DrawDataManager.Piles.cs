@@ -37,9 +37,12 @@ public sealed partial class DrawDataManager
     {
         if (_drawPile.Count == 0 && _discardPile.Count == 0) return (0, 0);
         var drawPile = GetDataByIndex(DeckIndex.InDrawPipe);
+        var queue = _queue.ConvertAll(slot => slot.Card);
         _drawPile.Clear();
         _queue.Clear();
         _drawPile.AddRange(_discardPile.Select(card => new PileSlot(card)));
+        _queue.AddRange(_exchangedQueue.Select(card => _drawPile.Find(slot => ReferenceEquals(slot.Card, card))).OfType<PileSlot>());
+        _exchangedQueue = queue;
         _discardPile.Clear();
         _discardPile.AddRange(drawPile);
         SetupPlayerDeck();

@@ -15,6 +15,9 @@ public sealed partial class DrawDataManager
     /// <summary>All cards that can still be drawn. Every slot is also in either the queue or one of the two pools.</summary>
     readonly List<PileSlot> _drawPile = [], _queue = [], _normalPool = [], _topDeckPool = [];
 
+    /// <summary>The queue of a draw pile that was exchanged for the discard pile. It holds again if the pile comes back in the same turn.</summary>
+    List<CardBehaviorData> _exchangedQueue = [];
+
     PlayerDeckDataManager _parent = null!;
 
     public void Init(PlayerDeckDataManager parent)
@@ -40,6 +43,7 @@ public sealed partial class DrawDataManager
     {
         SortDrawPile();
         SetupPlayerDeck();
+        _exchangedQueue = [];
         DataAPIController.SetData(_drawPile.ConvertAll(slot => slot.Card.ToData()), DataPath.LIST_DRAW_CARD_IN_DECK);
         DataAPIController.SetData(_discardPile.ConvertAll(card => card.ToData()), DataPath.LIST_CARD_IN_DISCARD_PILE);
         DataAPIController.SetData(_queue.ConvertAll(slot => slot.Card.ToData()), DataPath.LIST_CARD_DRAW_QUEUE);

@@ -79,13 +79,16 @@ public sealed class PileTests : IDisposable
     [Theory]
     [InlineData(9)]
     [InlineData(0)]
-    public void A_card_that_was_shown_comes_next_in_another_turn_too(int inDrawPile)
+    public void A_card_that_was_shown_comes_next_whatever_happens_to_the_piles(int inDrawPile)
     {
         _deck.AddDrawPile(Cards(1001, inDrawPile));
         foreach (var card in Cards(1002, 9)) _deck.AddDiscardPile(card);
         _deck.Seed = Seed;
         var shown = _deck.OnLookAtWhatWillBeDrawn()!;
         _deck.KeepNext(shown);
+        _deck.OnSwapWholePile();
+        _deck.OnBlindDraw(1, isHandLimit: true, out _, out _);
+        _deck.OnSwapWholePile();
         _deck.AddDiscardPile(Card(1003));
         _deck.Seed = Seed + 1;
         Assert.Same(shown, _deck.OnBlindDraw(4, isHandLimit: true, out _, out _)[0]);
