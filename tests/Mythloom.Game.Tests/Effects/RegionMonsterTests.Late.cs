@@ -1,6 +1,7 @@
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Tests.Combat;
 
 namespace Mythloom.Tests.Effects;
 
@@ -115,6 +116,9 @@ public partial class RegionMonsterTests
         Reshuffle(table);
         Assert.Equal(2, table.Hero.GetHand()!.Single().GetCost() + DrawThePile(table));
     }
+
+    [Fact]
+    public void Steep_going_also_counts_the_draw_of_a_turn() => CardScript.Check("P338=1 end 1 1 end", "M300 2");
 
     [Theory]
     [InlineData(.7f, Thimble, Needle)]
