@@ -72,7 +72,7 @@ public class BlueAndYellowCardTests
     [InlineData("+8 +7 +2 +3044 3044", "C8 2, C7 2, C2 1")]
     [InlineData("+2 +8 +3045 3045", "block 11.2, C8 2, C2 1")]
     [InlineData("+3046 3046", "damage 11.9")]
-    [InlineData("+6 6 +3047 3047", "block 12, C6 1")]
+    [InlineData("+5000 5000 +6 6 +3047 3047", "block 12, C5000 0, C6 1")]
     [InlineData("+8 +3038 3038 +3048 3048", "C8 1, M11 0")]
     [InlineData("+3035 +2 +3049 3049", "C3035 0, C2 1, mana 5")]
     [InlineData("+3050 3050 end", "damage 10")]

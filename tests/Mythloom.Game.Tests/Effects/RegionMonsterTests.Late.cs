@@ -1,6 +1,7 @@
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Tests.Combat;
 
 namespace Mythloom.Tests.Effects;
 
@@ -41,6 +42,24 @@ public partial class RegionMonsterTests
         float before = Percent(table.Monster);
         LostToTheMonster(table, block);
         Assert.Equal(percent, before - Percent(table.Monster), .5);
+    }
+
+    /// <summary>Cipactli has no mouth left, all heads of Cerberus sleep, and the Aloadae hit each other.</summary>
+    [Theory]
+    [InlineData(651, 2, 0, Thimble, Thimble)]
+    [InlineData(771, 1, 0, Needle, Thimble, Knot, Thimble, Needle)]
+    [InlineData(764, 2, 15)]
+    public void An_attack_that_spares_the_hero_uses_up_no_dodge(int monster, int idleTurns, float percent, params int[] cards)
+    {
+        const int Dodge = 29;
+        using Table table = new(Isis, monster);
+        for (int i = 0; i < idleTurns; i++) LostToTheMonster(table.Hold());
+        table.Hold(cards).Give(TargetType.Self, PassiveActiveEffect.ActiveBuff, Dodge, 1);
+        foreach (int card in cards) table.Play(card);
+        float before = Percent(table.Monster);
+        table.EndTurn();
+        Assert.Equal(percent, before - Percent(table.Monster), .5);
+        Assert.Equal(1, table.Hero.GetStackBuff(StringUtility.ToBuffKey(Dodge)));
     }
 
     [Fact]
@@ -97,6 +116,9 @@ public partial class RegionMonsterTests
         Reshuffle(table);
         Assert.Equal(2, table.Hero.GetHand()!.Single().GetCost() + DrawThePile(table));
     }
+
+    [Fact]
+    public void Steep_going_also_counts_the_draw_of_a_turn() => CardScript.Check("P338=1 end 1 1 end", "M300 2");
 
     [Theory]
     [InlineData(.7f, Thimble, Needle)]

@@ -45,6 +45,7 @@ public sealed class RelicTests
     [InlineData("@nobodys_fleece end", "health 74")]
     [InlineData("@sleepless_night +1004 1004 +1004 1004", "damage 10")]
     [InlineData("@thunder_splinter", "damage 15")]
+    [InlineData("@diamond_heart P1=10 end", "health 67.8")]
     public void A_relic_does_what_it_says(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]

@@ -31,7 +31,7 @@ public sealed class PredictCardBehavior(ExecutersPredictData? dataPredict) : Car
 
     protected override bool TryExecute()
     {
-        bool isMet = !data.CardType.Contains(CardType.Attack) || Forecast.GetUnitEnemyOf(owner) is not UnitIngame target || target.TryDodge();
+        bool isMet = !IsAttackOnOpponent() || Forecast.GetUnitEnemyOf(owner) is not UnitIngame target || target.TryDodge();
         IsDodged &= !isMet;
         return isMet;
     }

@@ -76,7 +76,8 @@ public sealed partial class PlayerUnit
         }
         AddHandExecuteJob(HandChange.InteractWithCMiltipleardBehaviorData(escalated));
         Battle.BlockJob(null);
-        if (card.CardConsumeType == CardConsumeType.Consume) RememberConsumed(card.id);
+        // Cards that only battles create were never in the deck, so they can't be taken back.
+        if (card is { CardConsumeType: CardConsumeType.Consume, record.isSubCard: false }) RememberConsumed(card.id);
     }
 
     /// <summary>Removes a card from the hand. The card remembers its index.</summary>

@@ -98,7 +98,19 @@ public class CardBehavior : IExecuteSource
 
     /// <summary>False when the attack was dodged.</summary>
     protected virtual bool TryExecute() =>
-        !data.CardType.Contains(CardType.Attack) || CombatController.instance.GetUnitEnemy(owner) is not UnitIngame target || target.TryDodge();
+        !IsAttackOnOpponent() || CombatController.instance.GetUnitEnemy(owner) is not UnitIngame target || target.TryDodge();
+
+    /// <summary>
+    /// False also for an attack whose conditions leave no step for the opponent: there is nothing to dodge. A step that always runs decides it first, because a
+    /// forecast doesn't know the outcome of every condition.
+    /// </summary>
+    protected bool IsAttackOnOpponent()
+    {
+        var steps = data.record!.executerData;
+        return data.CardType.Contains(CardType.Attack)
+            && (steps.Exists(static step => step is { idCondition: 0, target: not TargetType.Self })
+                || StepsInForce(steps).Exists(static step => step.target != TargetType.Self));
+    }
 
     /// <summary>Called when a step runs because its condition holds.</summary>
     protected virtual void OnTriggerCondition()
