@@ -153,7 +153,7 @@ public class BlueAndYellowCardTests
     [InlineData("+4032 4032 5420 5420 +4037 4037", "damage 27")]
     [InlineData("+4038 4038 +4032 4032 5420 5420", "block 3.2")]
     [InlineData("+4039 4039 +4032 4032 5420 5420", "their P1 2")]
-    [InlineData("+4030 +5420 +5421 +2 +4040 4040", "C5423 3, C2 1")]
+    [InlineData("+4030 +5420 +5430 +2 +4040 4040", "C5423 3, C2 1")]
     [InlineData("+4041 4041", "hand 2")]
     [InlineData("+4042 4042 +11 11", "B40304 1")]
     [InlineData("B40304=1 +5422", "C5420 2")]
