@@ -20,7 +20,12 @@ public sealed unsafe partial class WindowHost
     internal override bool IsFullScreen
     {
         get => Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
-        set => SDL_SetWindowFullscreen(_window, value);
+        set
+        {
+            // A resolution may have been chosen before there was another display.
+            if (value && IsResolutionFixed) SDL_SetWindowFullscreenMode(_window, null);
+            SDL_SetWindowFullscreen(_window, value);
+        }
     }
 
     internal override IReadOnlyList<SKSizeI> Sizes
@@ -95,9 +100,8 @@ public sealed unsafe partial class WindowHost
             ResizeAroundMiddle((int)(size.Width / density), (int)(size.Height / density));
             return;
         }
-        if (IsResolutionFixed) return;
         SDL_DisplayMode mode;
-        bool isKnown = SDL_GetClosestFullscreenDisplayMode(SDL_GetDisplayForWindow(_window), size.Width, size.Height, 0, true, &mode);
+        bool isKnown = !IsResolutionFixed && SDL_GetClosestFullscreenDisplayMode(SDL_GetDisplayForWindow(_window), size.Width, size.Height, 0, true, &mode);
         SDL_SetWindowFullscreenMode(_window, isKnown ? &mode : null);
     }
 

@@ -431,11 +431,14 @@ public class ForecastTests
     }
 
     [Fact]
-    public void A_hit_for_each_discarded_card_is_foretold()
+    public void Hits_for_discarded_cards_are_foretold_both_times()
     {
-        const int Bites = 1007;
+        const int Bites = 1007, TwinTracks = 1070;
         using Arena arena = new(isSaved: false);
         arena.Begin(1, deck: [.. Enumerable.Repeat(new Int2(Bites, 0), 12)]);
+        arena.Hero.AddCardById(new(TwinTracks, 0), false, null);
+        arena.WaitForPlayer();
+        PlayCard(arena, arena.Hero.CardNumber - 1);
         PlayCard(arena, 0);
     }
 

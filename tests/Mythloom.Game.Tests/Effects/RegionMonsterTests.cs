@@ -9,7 +9,7 @@ namespace Mythloom.Tests.Effects;
 /// </summary>
 public partial class RegionMonsterTests
 {
-    const int Needle = 1, Thimble = 2, Knot = 3, Salve = 4, Spark = 3052, Supper = 5900, Isis = 19;
+    const int Needle = 1, Thimble = 2, Knot = 3, Salve = 4, Patchwork = 10, Spark = 3052, Supper = 5900, Isis = 19;
     const int Wet = 13, Dazzle = 24;
 
     /// <summary>The hero plays the cards and ends the turn without block, after a number of turns without any action.</summary>
@@ -37,6 +37,7 @@ public partial class RegionMonsterTests
     [InlineData(766, 2, 1 + 10 * .2f, Needle, Needle)]
     [InlineData(767, 1, 1.7f, Needle, Needle, Needle)]
     [InlineData(767, 1, 1, Needle, Knot, Needle, Thimble, Needle)]
+    [InlineData(767, 1, 1.35f, Patchwork, Needle)]
     [InlineData(770, 2, 3.2f)]
     [InlineData(771, 1, 3 * .92f * 1.2f, Needle, Thimble)]
     [InlineData(771, 1, 2 * .92f * 1.2f, Needle, Needle)]

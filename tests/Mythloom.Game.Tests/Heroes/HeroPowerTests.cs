@@ -200,6 +200,7 @@ public sealed class HeroPowerTests
         { 70601, "skill end", "health 74" },
         { 70621, "B700623=4 skill", "damage 9.4" },
         { 70651, "+2 2 +10 refused 10 skill 1,3,2 2 10", "hand 4, damage 12" },
+        { 70651, "+2 2 +2 2 +2*8 refused", "hand 12" },
         { 70661, "skill", "mana 5, health 69" },
         { 70711, "skill", "damage 10.5" },
         { 70781, "skill end end", "health 66.5" },

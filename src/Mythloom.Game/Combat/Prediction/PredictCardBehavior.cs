@@ -54,7 +54,7 @@ public sealed class PredictCardBehavior(ExecutersPredictData? dataPredict) : Car
     {
         int combo = data.cardExecutingInfo.combo;
         unitSelf.OnAddCombo(combo >= 0 ? combo : mana - combo - 1, data.SoulType);
-        Forecast.TriggerCardEvents(stepData, new(data, isEdge), owner, isAuto);
+        Forecast.TriggerCardEvents(stepData, new(data, isEdge, subData), owner, isAuto);
     }
 }
 
@@ -68,6 +68,7 @@ sealed class Predict_CloneCardExecuterPassive : PassiveBehavior
         if (data is not CardExecutePassiveData { _data: { } card } played) return;
         PredictCardBehavior play = new(null);
         play.Init(parent.self, card, played._isEdge ? 0 : -1, 1, -1);
+        play.SetSubSource(played._given);
         play.OnExecute(Vector2.Zero, isAuto: true, isPlayed: false, isFirstExecute: true);
     }
 }

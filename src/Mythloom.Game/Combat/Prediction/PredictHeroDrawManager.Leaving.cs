@@ -97,11 +97,7 @@ sealed partial class PredictHeroDrawManager
 
     public override void BurnCard(int count)
     {
-        count = Math.Min(count, CardNumber);
-        if (count == 0) return;
-        NoticeCardsThatAct(_hand, CardEffect.ExecuteThenBurn);
-        _hand.AddOthers(-count);
-        TriggerBurn(count);
+        if (CardNumber > 0) GiveUp(count, ModifyHandType.ConsumeDiscard);
     }
 
     /// <summary>Takes the cards from the hand that the player has to select to play another one. Returns what stands for them.</summary>

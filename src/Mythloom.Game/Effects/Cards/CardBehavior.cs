@@ -47,6 +47,7 @@ public class CardBehavior : IExecuteSource
     {
         this.owner = owner;
         this.data = data;
+        subData = data.Given;
         DiceRolled = diceRolled;
         isEdge = cardIndex == 0 || cardIndex > 0 && cardIndex + 1 == handCount;
         isUseSpecialMana = data.record!.cost < 0;

@@ -11,10 +11,10 @@ public partial class PassiveBehavior
     protected bool IsLucky(float chance) => chance >= 1 || parent.IsLucky(chance);
 
     /// <summary>Plays a copy of the card. The passive ignores everything the copy triggers; otherwise it would copy its own copies endlessly.</summary>
-    protected void PlayCopy(CardBehaviorData card, IUnit unit, bool isAuto)
+    protected void PlayCopy(CardBehaviorData card, IUnit unit, bool isAuto, List<CardBehaviorData>? given = null)
     {
         var copy = card.Clone();
-        copy.owner = unit;
+        (copy.owner, copy.Given) = (unit, given);
         _isPlayingCopy = true;
         try
         {
@@ -32,7 +32,7 @@ public sealed class ExecuteSourceCardPassive : PassiveBehavior
 {
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
     {
-        if (data is CardExecutePassiveData played) PlayCopy(played._data, parent, isAuto: true);
+        if (data is CardExecutePassiveData played) PlayCopy(played._data, parent, isAuto: true, played._given);
     }
 }
 
