@@ -13,7 +13,7 @@ straw_man_leaving: Everybody’s first battle, that is me. Then they go off and 
 * Give him a real lesson, all night. Begin 2 battles with Dazzle.
     > give relic 2 sleepless_night
     straw_man_leaving: You can step out of the way? And nobody minds?
-    > later er_understudy_hero after 12
+    > later er_understudy_hero after 11
 * “You were my first, too. I was terrified.” [hero 17 18 19]
     straw_man_leaving: Of me? Truly? I must go and sit down somewhere away from candles.
     > give relic 4 understudy

@@ -113,14 +113,16 @@ public sealed class HandTests : IDisposable
     }
 
     [Theory]
-    [InlineData(45, .05, false, true)]
-    [InlineData(45, .3, false, false)]
-    [InlineData(60, .05, true, false)]
-    public void A_click_that_slips_plays_no_card_and_a_short_throw_does(float way, double seconds, bool isPlayed, bool isShown)
+    [InlineData(1920, 45, .05, false, true)]
+    [InlineData(1920, 45, .3, false, false)]
+    [InlineData(1920, 60, .05, true, false)]
+    [InlineData(640, 30, .05, true, false)]
+    public void A_click_that_slips_plays_no_card_and_a_short_throw_does(int width, float way, double seconds, bool isPlayed, bool isShown)
     {
+        Mythloom.Engine.Window.Resize(new(width, width * 9 / 16));
         Begin();
         Player.RestOn(_hand.listCard[2].ScreenPlace, .5);
-        Vector2 upperPart = new(Pointer.Place.X, 420);
+        Vector2 upperPart = new(Pointer.Place.X, 420 * Layers.CanvasScale);
         Player.Drag(upperPart, upperPart + new Vector2(0, way), seconds);
         Assert.Equal((isPlayed ? 1 : 0, isShown), (_arena.Hero.NumberOfCardsPlayedInBattle, PopupController.instance.TopPopup is CardPopup));
     }

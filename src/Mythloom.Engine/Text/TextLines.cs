@@ -69,7 +69,6 @@ sealed class TextLines(TextShape shape)
     {
         if (!LeavesWordAlone() || _lines[^1].Width >= Size.X / 2) return;
         int count = Count, cutPhrases = CutPhrases;
-        float first = Size.X;
         while (LeavesWordAlone() || _lines[^1].Width < Size.X / 3)
         {
             float width = Size.X;
@@ -77,8 +76,6 @@ sealed class TextLines(TextShape shape)
             Break(width - 1, Scale);
             if (Size.X < width && Count == count && !CutWords && CutPhrases <= cutPhrases) continue;
             Break(width, Scale);
-            // The lines became narrower in vain.
-            if (LeavesWordAlone()) Break(first, Scale);
             return;
         }
     }

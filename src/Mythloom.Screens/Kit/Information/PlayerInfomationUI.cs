@@ -84,7 +84,7 @@ public sealed class PlayerInfomationUI : Node
         skillContainer.On = !isEnemy || !param.isShowInCombat && record.HasUniqueSkill();
         if (skillContainer.On) skillContainer.Init(param, record);
         // In a puzzle, an enemy only does what the puzzle says.
-        bool hasHabits = !skillContainer.On && (!param.isShowInCombat || GameManager.CurrentGameMode != GameMode.Challenge);
+        bool hasHabits = !skillContainer.On && GameManager.CurrentGameMode != GameMode.Challenge;
         _quote.Text = hasHabits ? CharacterNameLocalizer.HabitOf(param.id, param.idMonster) : "";
         ShowPassives(param, record);
         ShowForm(param.curForm);

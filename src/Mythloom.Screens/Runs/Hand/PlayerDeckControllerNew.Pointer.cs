@@ -6,14 +6,17 @@ namespace Mythloom.Screens.Hand;
 /// <summary>Handles the pointer: raising, dragging and selecting cards.</summary>
 public partial class PlayerDeckControllerNew
 {
-    /// <summary>Canvas units that a pressed card must be moved before a drag begins, and pixels by which a click may slip.</summary>
-    const float PullDistance = 14, TapDistance = 50;
+    /// <summary>Canvas units that a pressed card must be moved before a drag begins.</summary>
+    const float PullDistance = 14;
 
     /// <summary>Whether the current press began on a card.</summary>
     bool _isHeld;
 
     /// <summary>Whether a dragged card would be played if it was released now. Near the place where it was taken, it may be a click that slipped.</summary>
     internal static bool IsOverLine => Pointer.Touch is { } touch && touch.Place.Y >= PlayLine && !IsNearStart(touch);
+
+    /// <summary>Pixels by which a click may slip. They are fewer in a small window, where cards are thrown less far.</summary>
+    static float TapDistance => Math.Min(50, 75 * Layers.CanvasScale);
 
     /// <summary>Whether a short tap shows a card in detail.</summary>
     protected virtual bool ShowsTappedCard => true;
