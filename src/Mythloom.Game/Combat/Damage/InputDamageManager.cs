@@ -29,6 +29,7 @@ public class InputDamageManager(IUnit parent, List<DamageModifier> statModifiers
 
     public virtual DamageTable ActiveInputDamageModifier(DamageTable damageTable, ExecuteStepData stepData)
     {
+        float sent = damageTable.strength;
         damageTable.strength = ApplyResistance(damageTable.strength, damageTable.elementType);
         damageTable.strength = CalculateFinalValue(damageTable);
         if (IsFatal(damageTable) && parent.GetStackBuff(BuffBehavior.INVINCIBLE_KEY) < 1)
@@ -36,7 +37,8 @@ public class InputDamageManager(IUnit parent, List<DamageModifier> statModifiers
             damageTable = ApplyFatalHitCallbacks(damageTable, stepData, triggersPassives: true, mayStay: true);
             parent.TriggerPassiveCondition(PassiveConditionType.FatalDamage, stepData, damageTable.strength);
         }
-        DamageModifier.TickUses(statModifiers);
+        // A hit of 0 is none, as when an effect deals damage for each Mana and there is no Mana.
+        if (sent != 0 || damageTable.strength != 0) DamageModifier.TickUses(statModifiers);
         return damageTable;
     }
 
