@@ -46,6 +46,8 @@ public sealed class RelicTests
     [InlineData("@sleepless_night +1004 1004 +1004 1004", "damage 10")]
     [InlineData("@thunder_splinter", "damage 15")]
     [InlineData("@diamond_heart P1=10 end", "health 67.8")]
+    [InlineData("@diamond_heart B700784=1 end", "health 72.8, B930 2")]
+    [InlineData("@diamond_heart @stolen_ember mana=0 end", "B930 2")]
     public void A_relic_does_what_it_says(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]
@@ -53,6 +55,9 @@ public sealed class RelicTests
     [InlineData("+2025 *14 2025", "mana 3, health 59")]
     [InlineData("+1004 1004 +2025 *15 2025", "souls 4")]
     [InlineData("+6002 *16 end", "health 69")]
+    [InlineData("+23 23 +1004 *9 1004", "mana 3, damage 20")]
+    [InlineData("theirB14=3 +3016 *5 3016", "block 2.4")]
+    [InlineData("+3016 *5 3016", "block 2.4")]
     public void A_gem_changes_its_card(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Fact]

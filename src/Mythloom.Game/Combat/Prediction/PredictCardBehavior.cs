@@ -44,10 +44,10 @@ public sealed class PredictCardBehavior(ExecutersPredictData? dataPredict) : Car
         if (dataPredict is not null) dataPredict.isTriggerCondition = true;
     }
 
-    protected override void Queue(List<DataToExecute> steps, ExecuteStepData stepData, Vector2 position)
+    protected override void Queue(CardBehavior source, List<DataToExecute> steps, ExecuteStepData stepData, Vector2 position)
     {
         IsIdle &= steps.Count == 0;
-        Forecast.Jobs.ApplyExecuter(this, steps, owner, stepData, position);
+        Forecast.Jobs.ApplyExecuter(source, steps, owner, stepData, position);
     }
 
     protected override void OnFinishExecute(bool isAuto, ExecuteStepData stepData, IUnit unitSelf, int mana)

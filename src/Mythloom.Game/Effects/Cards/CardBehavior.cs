@@ -92,7 +92,8 @@ public class CardBehavior : IExecuteSource
             if (!isAuto) unit.OnActivedCard();
             OnApplyExecuters(position, default, mana, steps);
         }
-        if (data.GetBonusExecuter(isFirstExecute, DiceRolled) is { Count: > 0 } bonus) OnApplyExecuters(position, default, 1, bonus);
+        if (data.GetBonusExecuter(isFirstExecute, DiceRolled) is { Count: > 0 } bonus)
+            OnApplyExecuters(position, default, 1, bonus, WithStrengthOfItsOwn());
         unit.CheckCardModDirtyState();
         OnFinishExecute(isAuto, default, unit, mana);
     }
@@ -128,7 +129,8 @@ public class CardBehavior : IExecuteSource
     }
 
     /// <param name="mana">The energy that was available before the card was paid.</param>
-    protected void OnApplyExecuters(Vector2 position, ExecuteStepData stepData, int mana, List<ExecuterTargetData> executerData)
+    /// <param name="source">Otherwise this play.</param>
+    protected void OnApplyExecuters(Vector2 position, ExecuteStepData stepData, int mana, List<ExecuterTargetData> executerData, CardBehavior? source = null)
     {
         List<DataToExecute> steps = new(executerData.Count);
         foreach (var step in executerData)
@@ -137,16 +139,24 @@ public class CardBehavior : IExecuteSource
             int count = isUsingXCost ? CountOfX(step.xCostPower, mana) : 1;
             if (count >= 1) steps.Add(new(step, count, isUsingXCost));
         }
-        Queue(steps, stepData, position);
+        Queue(source ?? this, steps, stepData, position);
     }
 
-    protected virtual void Queue(List<DataToExecute> steps, ExecuteStepData stepData, Vector2 position) =>
-        CombatController.instance.ApplyExecuter(this, stepData, steps, owner, position);
+    protected virtual void Queue(CardBehavior source, List<DataToExecute> steps, ExecuteStepData stepData, Vector2 position) =>
+        CombatController.instance.ApplyExecuter(source, stepData, steps, owner, position);
 
     protected virtual IUnit GetUnitSelf() => CombatController.instance.GetUnitSelf(owner);
 
     protected virtual bool GetConditionValue(ConfigConditionExecuterRecord condition, bool isEdge) =>
         CheckCondition.CheckConditionExecuter(owner, data, condition, isEdge, IsForetell, DiceRolled);
+
+    /// <summary>The source for the steps of gems. Some cards multiply the strength of their later steps, even by 0, and gems are no part of that.</summary>
+    CardBehavior WithStrengthOfItsOwn()
+    {
+        var copy = (CardBehavior)MemberwiseClone();
+        copy.StrengthMul = 1;
+        return copy;
+    }
 
     int CountOfX(XCostPower power, int mana)
     {
