@@ -18,6 +18,9 @@ public static class ShownPoints
 
     public static float Of(float value) => UtilitiesFunction.CapFloor(value > 1 ? value + Tolerance : value);
 
+    /// <summary>Whether Health is shown as full. Then it counts as full, or a fraction that nobody sees would decide.</summary>
+    public static bool IsFull(float health, float most) => Of(health) >= Of(most);
+
     /// <summary>The strength of a hit, whatever it meets.</summary>
     public static float Strength(float value) => value < Tolerance ? 0 : Math.Max(1, MathF.Floor(value + Rounding));
 

@@ -31,6 +31,8 @@ public class UnitHealthManager
 
     public float MaxHp => maxHp;
 
+    public bool IsFull => ShownPoints.IsFull(currentHp, maxHp);
+
     float Share => maxHp == 0 ? 0 : currentHp / maxHp;
 
     public float GetCurrentHPPercent() => Share * 100;

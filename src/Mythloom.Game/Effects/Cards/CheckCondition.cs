@@ -50,7 +50,7 @@ public static class CheckCondition
         return data.type switch
         {
             ExecuterConditionType.CheckHP => IsIn(unit.unitHealthManager.CurrentHP, range),
-            ExecuterConditionType.CheckHPPercent => IsIn(unit.unitHealthManager.GetCurrentHPPercent(), range),
+            ExecuterConditionType.CheckHPPercent => IsIn(unit.unitHealthManager.IsFull ? 100 : unit.unitHealthManager.GetCurrentHPPercent(), range),
             ExecuterConditionType.CheckMana => IsIn(unit.GetEnergy(CardCostType.Mana), range),
             ExecuterConditionType.CheckPassiveStack => IsIn(unit.GetStackPassive(StringUtility.ToPassiveKey(id)), range),
             ExecuterConditionType.CheckBuffStack => IsIn(unit.GetStackBuff(StringUtility.ToBuffKey(id)), range),

@@ -44,7 +44,7 @@ sealed class HealingSalveAction() : ConsumableItemActiveExecuteAction($"1,22,{Sh
             else base.Execute(item);
             return;
         }
-        if (DataAdventureAPI.IsAtFullHealth)
+        if (ShownPoints.IsFull(DataAPIController.GetData<float>(DataPath.CURRENT_HP_DATA_CHARACTER), DataAdventureAPI.SavedMaxHealth))
         {
             FlashNoti.OnShow("full_health");
             return;
@@ -56,7 +56,7 @@ sealed class HealingSalveAction() : ConsumableItemActiveExecuteAction($"1,22,{Sh
 
     /// <summary>At full health a salve does nothing, unless the hero has a passive that acts on every healing.</summary>
     static bool IsWasted(PlayerUnit hero) =>
-        hero.unitHealthManager.CurrentHP >= hero.unitHealthManager.MaxHp
+        hero.unitHealthManager.IsFull
         && hero.passiveManager.GetListernerByCount(PassiveConditionType.Healing) == 0
         && hero.passiveManager.GetListernerByCount(PassiveConditionType.Overhealing) == 0;
 }

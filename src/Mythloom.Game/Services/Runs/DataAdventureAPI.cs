@@ -26,11 +26,12 @@ public static partial class DataAdventureAPI
     /// <summary>The hero's stats at the start of the run.</summary>
     public static Dictionary<string, float> CharacterBaseStat { get; set; } = [];
 
+    /// <summary>The hero's full Health between battles.</summary>
+    public static float SavedMaxHealth => MaxHealth(DataAPIController.GetData<Dictionary<string, float>>(DataPath.CHARACTER_SOUL_STAT));
+
     static QuestnAchievementController Quests => QuestnAchievementController.instance;
 
     static int Hero => DataAPIController.GetData<int>(DataPath.PLAYER_CHARACTER_ID);
-
-    static float SavedMaxHealth => MaxHealth(DataAPIController.GetData<Dictionary<string, float>>(DataPath.CHARACTER_SOUL_STAT));
 
     /// <summary>The hero's enhance level in the current mode.</summary>
     public static int GetPlayerLevelEnhance() => ModeLevelEnhance?.Invoke() ?? HeroTemporaryEnhanceHandler.GetLevelAdventure(Hero);
@@ -124,8 +125,6 @@ public static partial class DataAdventureAPI
         DataAPIController.OnUsingCurrency?.Invoke(left, type);
         return left;
     }
-
-    public static bool IsAtFullHealth => DataAPIController.GetData<float>(DataPath.CURRENT_HP_DATA_CHARACTER) >= SavedMaxHealth;
 
     [UnusedByGame]
     public static bool IsEnoughCurrencyAdventure(Item cost) => IsEnoughCurrencyAdventureShort(cost.amount, (CurrencyType)cost.id);
