@@ -244,6 +244,7 @@ public class CardAndSkillEventTests
             }
         });
         Assert.Equal(3, walk.Answers);
+        Assert.Empty(EventWalk.Record.secretLibraryData.lsCurrentSkillPool.Intersect(SkillOffer.MasteredGroups));
         walk.Answer(2);
         Assert.Equal(Texts.Dialogue("library_mastered"), walk.Shown);
     }
