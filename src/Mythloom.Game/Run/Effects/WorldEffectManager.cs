@@ -28,10 +28,14 @@ public sealed class WorldEffectManager
         effect.OnDispose();
     }
 
-    /// <summary>Called at the start of a battle.</summary>
+    /// <summary>
+    /// Called at the start of a battle. What reacts to others is there before they act, and relics have an order of their own: otherwise it would matter which
+    /// was found first, and whether the run was loaded since.
+    /// </summary>
     public void ActiveWorldBattleItem(IUnit unit)
     {
-        foreach (var effect in BattleEffectProvider.ToArray())
+        var inOrder = BattleEffectProvider.OrderBy(static effect => effect.ActsAtOnce).ThenBy(static effect => effect.Relic, StringComparer.Ordinal);
+        foreach (var effect in inOrder.ToArray())
             if (effect.IsAllowToActive()) effect.ActiveEffect(unit, 1);
     }
 
