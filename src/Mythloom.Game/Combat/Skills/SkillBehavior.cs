@@ -125,6 +125,8 @@ public sealed class SkillBehavior : IUnitBuffListener
     {
         switch (condition)
         {
+            case SkillActiveCondition.HandSlotAvailable when parameter > 0:
+                return Unit.drawManager.CardNumber < parameter || Refuse("General", "cannot_use_at_this_time");
             case SkillActiveCondition.HandSlotAvailable:
                 return Unit.drawManager.CardNumber < MaxHand || Refuse("General", "hand_is_full");
             case SkillActiveCondition.CardConsumedInBattle:
