@@ -22,8 +22,7 @@ public sealed partial class PlayerUnitDrawManager
         for (int i = 0; i < cards.Count; i++)
         {
             if (i == swapPileIndex) ShowReshuffle(dataSwap);
-            TakeDrawn(cards[i]);
-            TriggerDrawn(cards[i]);
+            if (TakeDrawn(cards[i])) TriggerDrawn(cards[i]);
         }
         EndBlock(callback);
     }
@@ -173,12 +172,19 @@ public sealed partial class PlayerUnitDrawManager
         Trigger(PassiveConditionType.CardDrawn, card);
     }
 
-    void TakeDrawn(CardBehaviorData card)
+    /// <summary>Returns false if a card that was drawn in between has taken the last place in hand. Then this one comes next.</summary>
+    bool TakeDrawn(CardBehaviorData card)
     {
+        if (_deckDataManager.IsFull)
+        {
+            _deckDataManager.AddIntoQueue(card);
+            return false;
+        }
         Trigger(PassiveConditionType.PreProcessCardAdding, card);
-        if (TryActiveEffectWhenDraw(card)) return;
+        if (TryActiveEffectWhenDraw(card)) return true;
         _deckDataManager.AddHand(card);
         ShowArrival(card);
+        return true;
     }
 
     void ShowArrival(CardBehaviorData card)

@@ -35,6 +35,7 @@ public sealed class RelicTests
     [InlineData("@fire_rat_robe P1501=10 block=5 end", "health 73.4")]
     [InlineData("@eye_of_horus ^6001 mana=9 +11 11 +11 11 +11 11", "block 3.2")]
     [InlineData("@eye_of_horus ^6004 end end end end", "hand 6, block 6.4")]
+    [InlineData("@eye_of_horus +1 +1 +1 +1 +1 +1 +1 +1 ^6001 ^6001 ^6001 ^6001 ^6001 ^6001 ^6001 ^6001 end", "hand 12")]
     [InlineData("@pandoras_jar mana=9 +11 11 1 +11 11 +5 5 +5 5 +11 11", "C6001 2")]
     [InlineData("@stolen_ember mana=2 end", "health 59, mana 4")]
     [InlineData("@healers_staff health=40 end", "health 35.9")]
