@@ -82,16 +82,6 @@ public class CardTableTests
     }
 
     [Theory]
-    [InlineData("", ComboType.None, "4 5 9 10")]
-    [InlineData("Unplayerable", ComboType.GreenCombo, "4")]
-    public void A_gem_that_would_never_act_is_not_offered(string keyword, ComboType soul, string gems)
-    {
-        ConfigCardDataRecord card = new() { id = new(6500, 0), soulType = soul, cardConsumeType = CardConsumeType.Normal };
-        if (keyword.Length > 0) card.cardEffects = [Enum.Parse<CardEffect>(keyword)];
-        Assert.Equal(gems, string.Join(' ', CardGemGen.Process(card, null)));
-    }
-
-    [Theory]
     [InlineData("RedCombo BlueCombo RedCombo", ComboType.RedCombo)]
     [InlineData("RedCombo BlueCombo GreenCombo", ComboType.PureCombo)]
     [InlineData("RedCombo None RedCombo", ComboType.None)]

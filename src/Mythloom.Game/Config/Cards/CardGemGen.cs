@@ -8,9 +8,9 @@ public static class CardGemGen
 
     /// <summary>The class whose cards take the gem that lays fire.</summary>
     const int FireClass = 304;
-    const int SoulGem = 1, TopGem = 4, BlockGem = 5, FireGem = 12, HushGem = 16;
+    const int FireGem = 12, HushGem = 16;
 
-    static readonly int[] ForDearCards = [13, 14, 15];
+    static readonly int[] ForEveryCard = [1, 4, 5], ForDearCards = [13, 14, 15];
     static readonly Dictionary<int, int> ByColour = new() { [1] = 6, [2] = 7, [3] = 8, [4] = 11 };
 
     /// <summary>The gems that a card may carry, ascending.</summary>
@@ -19,15 +19,10 @@ public static class CardGemGen
         int number = record.id.x;
         if (number is >= FirstWithoutGems and <= LastWithoutGems) return [];
 
-        // A card that can't be played adds no soul, and without steps of its own it never acts at all.
-        bool isPlayable = !record.cardEffects.Contains(CardEffect.Unplayerable);
-        if (!isPlayable && record.executerData.Count == 0) return [TopGem];
-
-        List<int> gems = [TopGem, BlockGem];
-        if (isPlayable && record.soulType != ComboType.None) gems.Add(SoulGem);
+        List<int> gems = [.. ForEveryCard];
         if (record.costType == CardCostType.Mana && record.cost > 0) gems.Add(2);
         bool mayWorkTwice = record is { costType: CardCostType.Mana, cost: >= 0 } && !record.executerData.Exists(PlaysOtherCards);
-        if (mayWorkTwice && isPlayable) gems.Add(9);
+        if (mayWorkTwice && !record.cardEffects.Contains(CardEffect.Unplayerable)) gems.Add(9);
         if (!record.executerData.Exists(GivesMana))
         {
             gems.Add(10);
