@@ -104,4 +104,11 @@ public class CardRuleTests
 
         Assert.Equal("<style=temper>Temper\u00a03</style>\nDeal it.", text);
     }
+
+    [Fact]
+    public void Random_cards_of_a_type_are_no_cards_of_enemies()
+    {
+        using Arena arena = new(isSaved: false);
+        Assert.DoesNotContain(ConfigController.ConfigCardData.GetCardByCardType(CardType.Nature), card => card.id.x >= ConfigCardData.FirstEnemyCard);
+    }
 }

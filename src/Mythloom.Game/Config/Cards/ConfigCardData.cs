@@ -6,6 +6,9 @@ public sealed class ConfigCardData : KeyedTable<ConfigCardDataRecord>, IRecordSe
     /// <summary>The first number that is no card of a deck but a curse.</summary>
     const int FirstCurse = 6000;
 
+    /// <summary>The first number that is a card of enemies.</summary>
+    public const int FirstEnemyCard = 8000;
+
     public static readonly Int2 BleedID = new(6002, 0);
     public static readonly Int2 PetrifiedID = new(6003, 0);
     public static readonly Int2 ManaBurnID = new(6004, 0);
@@ -87,8 +90,9 @@ public sealed class ConfigCardData : KeyedTable<ConfigCardDataRecord>, IRecordSe
         return records[(int)rand.RandomRange(start, end)];
     }
 
-    /// <summary>Every card of a type, sub cards and variants included.</summary>
-    public List<ConfigCardDataRecord> GetCardByCardType(CardType type) => [.. records.Where(card => card.cardType.Contains(type))];
+    /// <summary>Every card of a type that a hero can hold, sub cards and variants included.</summary>
+    public List<ConfigCardDataRecord> GetCardByCardType(CardType type) =>
+        [.. records.Where(card => card.id.x < FirstEnemyCard && card.cardType.Contains(type))];
 
     /// <summary>The cards that random effects can create: no sub cards and, unless asked for, no curses.</summary>
     public List<ConfigCardDataRecord> GetDrawableRecords(Func<ConfigCardDataRecord, bool> condition, bool isIncludeCurseCard) =>

@@ -8,9 +8,6 @@ namespace Mythloom.Screens.Widgets;
 /// <summary>Whose stats turn the shares on a card into numbers.</summary>
 abstract class CardUser
 {
-    /// <summary>Cards from this number on belong to enemies, which have no stats outside a battle.</summary>
-    const int FirstEnemyCard = 8000;
-
     const string Card = "card";
 
     /// <summary>Null outside a run.</summary>
@@ -26,7 +23,8 @@ abstract class CardUser
     /// <param name="number">The name of one of the card's numbers.</param>
     public static CardUser? Of(CardBehaviorData card, string number) =>
         card.owner is { } owner ? new FightingCardUser(PredictionManager.instance.FindUnitPlaying(card, RuleNumber.StepsBefore(number)) ?? owner)
-        : card.record is null || card.record.id.x >= FirstEnemyCard ? null
+        // Enemies have no stats outside a battle.
+        : card.record is null || card.record.id.x >= ConfigCardData.FirstEnemyCard ? null
         : HeroOfRun;
 
     /// <summary>
@@ -36,7 +34,7 @@ abstract class CardUser
     public static CardUser? OfNamed(string number, IUnit hero, IUnit enemy)
     {
         if (!number.StartsWith(Card, StringComparison.Ordinal) || !int.TryParse(number[Card.Length..].Split('.')[0], out int id)) return null;
-        if (id < FirstEnemyCard) return new FightingCardUser(hero);
+        if (id < ConfigCardData.FirstEnemyCard) return new FightingCardUser(hero);
         return (enemy as EnemyUnit)?.CurrentCardBehaviorData.Find(card => card.id.x == id) is { } next ? Of(next, number) : new FightingCardUser(enemy);
     }
 
