@@ -105,6 +105,24 @@ public class CardRuleTests
         Assert.Equal("<style=temper>Temper\u00a03</style>\nDeal it.", text);
     }
 
+    [Theory]
+    [InlineData(1066, 4, 0, "top_deck_key")]
+    [InlineData(2067, 10, 0, "echo_key")]
+    [InlineData(1061, 3, 29, null)]
+    public void A_keyword_stands_on_the_card_once_and_only_if_it_holds(int id, int gem, int modifier, string? keyword)
+    {
+        using Arena arena = new(isSaved: false);
+        arena.Begin(monster: 1);
+        CardBehaviorData card = new(new Int2(id, 0), arena.Hero, DeckIndex.InHand);
+        card.AddGem(gem);
+        if (modifier > 0) card.AddMod(modifier, 1);
+        string own = keyword is null ? "Deal it." : $"{Texts.Card(keyword)}\nDeal it.", text = own;
+
+        card.ProcessDes(ref text);
+
+        Assert.Equal(own, text);
+    }
+
     [Fact]
     public void Random_cards_of_a_type_are_no_cards_of_enemies()
     {

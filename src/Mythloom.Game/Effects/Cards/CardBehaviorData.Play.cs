@@ -44,10 +44,14 @@ public sealed partial class CardBehaviorData
             des = CardText.PutBefore(des, Texts.Card(MinimumCost == MinimumCost.LongTurn ? "long_turn_key" : "free_twice_key"));
         if (gems.Count == 0 && mods.Count == 0 && _handModifiers.Count == 0) return;
 
-        var consumeType = record!.cardConsumeType;
+        // The card's text names its own keywords already.
+        _cardEffectAdded.AddRange(record!.cardEffects);
+        var consumeType = record.cardConsumeType;
         foreach (var gem in gems) (des, consumeType) = gem.ProcessDes(des, consumeType, _cardEffectAdded);
         foreach (var mod in mods.Where(static mod => mod.isActive)) (des, consumeType) = mod.ProcessDes(des, consumeType, _cardEffectAdded);
         foreach (var mod in _handModifiers) (des, consumeType) = mod.ProcessDes(des, consumeType, _cardEffectAdded);
+        // Gems decide in the end whether the card is consumed.
+        if (CardConsumeType == CardConsumeType.Normal) des = LocalizeConfig.OnRemoveCardConsumeType(des, consumeType);
         des = CardText.EmptyLines.Replace(des, "");
     }
 
