@@ -189,8 +189,9 @@ public class BlueAndYellowCardTests
     [InlineData("+2 +4063 4063", "C1 1, C2 0, block 4")]
     [InlineData("+2 +4065 4065", "C1 1, C2 0")]
     [InlineData("+4066 +4056 4056 4066", "block 22.4, mana 3")]
-    [InlineData("+5430 5431", "block 13.6")]
-    [InlineData("+5430 end 5430", "damage 12.6")]
+    [InlineData("+5431 5431", "block 13.6")]
+    [InlineData("+5431 end 5430", "damage 12.6")]
+    [InlineData("+5430 +3044 3044", "C5430 2")]
     [InlineData("class=540402", "B50 1")]
     public void Oracle_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
 }
