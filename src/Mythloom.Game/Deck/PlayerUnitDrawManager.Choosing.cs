@@ -28,6 +28,7 @@ public sealed partial class PlayerUnitDrawManager
     {
         card.cardData.Refresh();
         parent.ExecuteCardById(card, [], true, true);
+        parent.CardActivedInTurn++;
     });
 
     /// <summary>Adds the chosen card to the hand several times.</summary>

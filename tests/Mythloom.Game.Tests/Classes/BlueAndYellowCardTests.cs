@@ -96,6 +96,7 @@ public class BlueAndYellowCardTests
     [InlineData("+4011 4011", "damage 9.4")]
     [InlineData("+4012 4012 +4002 4002 +4002 4002", "damage 2.8")]
     [InlineData("health=50 +4013 4013", "health 52.7")]
+    [InlineData("+4013 4013 +2065 2065", "damage 7")]
     [InlineData("+5411 +5412 5411 5412", "block 5.6, damage 4.9")]
     [InlineData("+4014 4014", "damage 15.4")]
     [InlineData("health=73 +4014 4014", "damage 7.7")]
