@@ -21,6 +21,7 @@ public class BlueAndYellowCardTests
     [InlineData("+3013 3013", "damage 2.8, their B14 1")]
     [InlineData("theirB14=10 +3013 3013", "damage 8.4, their B14 11")]
     [InlineData("theirB14=3 +3014 3014", "their B14 10")]
+    [InlineData("theirP1501=15 theirB24=1 theirB14=1 +3014 3014", "their B14 6")]
     [InlineData("+3004 +3015 3015", "block 4.8, B14 11, M11 1")]
     [InlineData("+3004 +3015 3015 end 3004", "B14 1, damage 14")]
     [InlineData("theirB14=4 +3016 3016", "damage 12.6, their B14 0, their B13 4")]

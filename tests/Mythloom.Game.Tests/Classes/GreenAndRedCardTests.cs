@@ -113,6 +113,7 @@ public class GreenAndRedCardTests
     [InlineData("+2049 +2044 2044 2049", "damage 24")]
     [InlineData("+2050 +1 +1 +2046 2046 2050", "temper 12")]
     [InlineData("+1 +2044 2044 +2051 2051", "damage 13, temper 4")]
+    [InlineData("+1 +2044 2044 +2 +3 +4 +5 +6 +7 +2051 2051", "temper 4")]
     [InlineData("+2052 +1 2052", "mana 4, block 0, hand 0")]
     [InlineData("+2053 +2 +2 +2 2053", "damage 36, hand 0")]
     [InlineData("+2054 +1 2054 1", "block 2.4")]

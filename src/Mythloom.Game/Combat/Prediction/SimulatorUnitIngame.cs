@@ -318,7 +318,7 @@ sealed class PredictUnitPassiveManager(UnitIngame parent, PassiveConditionEventC
     public override IEffect? GetRandomEffectByAffectivity(bool isPassive, float affectivity, bool isCleansing)
     {
         var (passives, buffs) = GetCurrent();
-        List<IEffect> found = [.. passives.Values.Concat<IEffect>(buffs.Values).Where(effect => CheckEffectAffectivity(effect, affectivity, isCleansing))];
+        List<IEffect> found = [.. passives.Values.Concat<IEffect>(buffs.Values).Where(effect => IsEligible(effect, affectivity, isCleansing))];
         if (found.Count > 1) PredictionManager.instance.LeaveOpen();
         return found.Count == 1 ? found[0] : null;
     }
