@@ -46,6 +46,7 @@ public class GreenAndRedCardTests
     [InlineData("+1073 theirP1=10 1073", "block 8, their B6 1")]
     [InlineData("+1074 1074 end end", "their P1 2, P10302 3")]
     [InlineData("+1075 P1=5 1075", "damage 3.5, P1 2")]
+    [InlineData("B40205=1 +1075 1075", "damage 3.5")]
     [InlineData("class=510312 +1041 +1041 1041 1041", "P1 12, their P1 4")]
     [InlineData("+1046 1046 block=50 end", "health 74, P1 8")]
     public void Serpent_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);

@@ -53,11 +53,15 @@ public class DealDamageExecuterType : MultipleExcuter
     protected virtual DamageElemental GetDamageType() => Element(1, DamageElemental.NotFound);
 }
 
-/// <summary>Scales with the target's stat instead of the attacker's.</summary>
+/// <summary>Scales with the target's stat instead of the attacker's. Effects that change the element of the hit don't change which stat that is.</summary>
 public sealed class DealDamageBasedOnTargetStatExecuterType : DealDamageExecuterType
 {
-    public override float GetDamageTableBaseStrength(StatType type, DamageElemental elementalType, DamageType damageType, bool isActivePassive) =>
-        Outgoing(GetValueStrength(targetEntity.GetStatValue(type)), dataRecord.damageType, elementalType, isActivePassive);
+    public override float GetDamageTableBaseStrength(StatType type, DamageElemental elementalType, DamageType damageType, bool isActivePassive)
+    {
+        var written = (DamageElemental)Whole(1, (int)DamageElemental.NotFound);
+        var stat = written < DamageElemental.Physical ? type : DamageUtility.ElementalTypeToStatType(written);
+        return Outgoing(GetValueStrength(targetEntity.GetStatValue(stat)), dataRecord.damageType, elementalType, isActivePassive);
+    }
 }
 
 public sealed class DealDamageBasedOnRemainingManaExecuterType : DealDamageExecuterType
