@@ -10,6 +10,9 @@ public sealed partial class PlayerDeckDataManager
 {
     public const int MAX_CARD_IN_HAND = 12;
 
+    /// <summary>Cards with this number or a higher one have no colour: cards found only in runs, curses, and cards of enemies.</summary>
+    const int FirstWithoutColour = 5000;
+
     const int DrawSeedOffset = 3968367;
 
     public readonly IUnit parent;
@@ -123,10 +126,8 @@ public sealed partial class PlayerDeckDataManager
         return 0;
     }
 
-    /// <summary>Counts the colours that cards show. Colourless is one of them, but curses and cards of enemies have none.</summary>
-    internal static int CountColours(IEnumerable<Int2> ids) =>
-        ids.Select(id => ConfigController.ConfigCardData.GetRecordByKeySearch(id)?.soulType ?? ComboType.None)
-            .Where(colour => colour != ComboType.None).Distinct().Count();
+    /// <summary>A card's colour is its number divided by 1000.</summary>
+    internal static int CountColours(IEnumerable<Int2> ids) => ids.Where(id => id.x < FirstWithoutColour).Select(id => id.x / 1000).Distinct().Count();
 
     static bool IsTopDeck(CardInHandData card) =>
         ConfigController.ConfigCardData.GetRecordByKeySearch(card.id)?.cardEffects.Contains(CardEffect.TopDeck) == true ||

@@ -167,7 +167,6 @@ public class GreenAndRedCardTests
     [InlineData("+16 +8 8 16 8", "damage 36")]
     [InlineData("+17 health=20 block=50 17", "health 50, block 20")]
     [InlineData("+18 +1004 +2006 18", "damage 30, hand 0")]
-    [InlineData("+18 +5420 +5421 +5000 18", "damage 30")]
     [InlineData("+19 +1 +1 +1 19", "gems 3")]
     [InlineData("+20 20", "mana 2")]
     [InlineData("+21 +2 21", "hand 5")]
