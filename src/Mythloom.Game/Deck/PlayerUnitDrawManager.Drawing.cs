@@ -17,7 +17,13 @@ public sealed partial class PlayerUnitDrawManager
 
     public void OnDraw(int time, Action? callback)
     {
-        HandleDrawResult(_deckDataManager.OnBlindDraw(time, true, out int index, out var dataSwap), index, dataSwap);
+        var cards = _deckDataManager.OnBlindDraw(time, true, out int swapPileIndex, out var dataSwap);
+        if (cards.Count == 0 && swapPileIndex >= 0) ShowReshuffle(dataSwap);
+        for (int i = 0; i < cards.Count; i++)
+        {
+            if (i == swapPileIndex) ShowReshuffle(dataSwap);
+            if (TakeDrawn(cards[i])) TriggerDrawn(cards[i]);
+        }
         EndBlock(callback);
     }
 
@@ -63,7 +69,7 @@ public sealed partial class PlayerUnitDrawManager
         for (int i = 0; i < cards.Count; i++)
         {
             if (i == index) ShowReshuffle(dataSwap);
-            if (TakeDrawn(cards[i])) TriggerDrawn(cards[i]);
+            TakeDrawn(cards[i]);
         }
     }
 
