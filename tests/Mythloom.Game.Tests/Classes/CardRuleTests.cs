@@ -20,6 +20,13 @@ public class CardRuleTests
     public void A_card_is_free_only_twice_a_turn(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]
+    [InlineData("+1070 +4047 1070 die=6 4047", "damage 18.2")]
+    [InlineData("^4 +1070 +4053 1070 4053", "damage 29.4")]
+    [InlineData("+1070 +2040 1070 2040", "damage 55.5")]
+    [InlineData("mana=5 P20401=1 +2 +2 +2040 2 2 2040", "damage 55.5")]
+    public void A_card_that_works_twice_does_all_of_it_twice(string script, string outcome) => CardScript.Check(script, outcome);
+
+    [Theory]
     [InlineData(1, 2, 1, "<style=free_twice>")]
     [InlineData(2, 7, 1, "")]
     [InlineData(2, 9, 2, "<style=long_turn>")]

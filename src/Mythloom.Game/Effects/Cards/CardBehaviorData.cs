@@ -74,8 +74,8 @@ public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstanc
 
     public int HydroChargeCount;
 
-    /// <summary>The cards that the player gave up for the play that this copy repeats. Copies of it don’t have them.</summary>
-    public List<CardBehaviorData>? Given;
+    /// <summary>The play that this copy repeats, with the cards given up for it and its prediction. Copies of the copy don’t have it.</summary>
+    public CardBehavior? Repeated;
 
     /// <summary>False while its owner forbids playing it.</summary>
     public bool IsPlayable = true;
