@@ -27,6 +27,11 @@ public class CardRuleTests
     public void A_card_that_works_twice_does_all_of_it_twice(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]
+    [InlineData("+2040 +2076 2076", "D2040 1, damage 0")] // works only when the player plays it
+    [InlineData("theirB29=1 +2067 2067", "D2067 1, hand 0")] // dodged, so no copy has replaced it
+    public void A_card_that_did_nothing_is_not_lost(string script, string outcome) => CardScript.Check(script, outcome);
+
+    [Theory]
     [InlineData(1, 2, 1, "<style=free_twice>")]
     [InlineData(2, 7, 1, "")]
     [InlineData(2, 9, 2, "<style=long_turn>")]

@@ -144,7 +144,7 @@ public sealed partial class PlayerUnit
             if (data.CardEffects.Contains(CardEffect.ActiveWhenDiscard))
             {
                 Activate(card, data.Clone(), isDiscarded: true);
-                if (ReturnsToPiles(data)) PutAway(data, isDiscarded: true);
+                if (data is { IsKeptByEffects: true, IsEcho: false }) PutAway(data, isDiscarded: true);
                 continue;
             }
             bool isReturning = data.HydroChargeCount >= HydroReturn;
@@ -218,7 +218,7 @@ public sealed partial class PlayerUnit
         Quests.QuestnAchievementController.instance.Add(TaskType.ExecuteCard, 1, true, card.id.x, card.id.y);
         AutoRollDiceThenExecute(this, card, dice => playerDeckManager.OnActiveCardInHand(index, Vector2.Zero, card, dice, key: -1, isActiveWhenDraw: false,
             isDiscarded: false, isAuto: true));
-        if (ReturnsToPiles(card)) AddCardToDiscardPile(card);
+        if (card is { IsKeptByEffects: true, IsEcho: false }) AddCardToDiscardPile(card);
     }
 
     /// <summary>Plays a visible card automatically.</summary>

@@ -176,6 +176,9 @@ public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstanc
     public int RawCost => (int)Cost / (CostType is CardCostType.Mana or CardCostType.EarthEssence ? 1 : CombatConfig.ConvertCost(CardCostType.HP, 1));
 
     Int2 ICardInstance.CardID => id;
+    /// <summary>Whether it goes to a pile after an effect has played it. A card that works only when the player plays it did nothing, so it is not consumed.</summary>
+    public bool IsKeptByEffects => CardConsumeType == CardConsumeType.Normal || Repeated is null && CardEffects.Contains(CardEffect.OnPlay);
+
 
     IReadOnlyList<int> ICardInstance.Gems => gems.ConvertAll(gem => gem.ID);
 
