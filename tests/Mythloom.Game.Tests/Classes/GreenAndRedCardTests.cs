@@ -90,6 +90,7 @@ public class GreenAndRedCardTests
     [InlineData("+2034 2034", "B11 2, block 3.2")]
     [InlineData("+2035 +1 +1 +2 2035", "damage 18")]
     [InlineData("+2036 +2029 2036 2029", "B11 1")]
+    [InlineData("+2036 +2040 2036 2040", "B11 1")]
     [InlineData("+2037 health=37 2037", "damage 18")]
     [InlineData("+2038 +2007 2007 2038", "damage 13")]
     [InlineData("+2039 +8 2039 8", "health 66, mana 3, damage 18")]

@@ -127,7 +127,10 @@ public class UnitHealthManager
         float change = hp - currentHp, oldPercent = GetCurrentHPPercent();
         currentHp = WithoutRest(hp);
         ReportHealth(oldPercent, stepData);
-        if (change < 0) parent.TriggerPassiveCondition(PassiveConditionType.LosingHP, stepData, change);
+        if (change >= 0) return change;
+        DamageTable loss = new(-change, parent.self, DamageElemental.NotFound, DamageType.Pierce);
+        if (parent.self == parent.TurnOwner) parent.TriggerPassiveCondition(PassiveConditionType.LosingHealthOnItsTurn, stepData, loss);
+        parent.TriggerPassiveCondition(PassiveConditionType.LosingHP, stepData, change);
         return change;
     }
 
