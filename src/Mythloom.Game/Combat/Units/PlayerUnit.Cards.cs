@@ -63,6 +63,7 @@ public sealed partial class PlayerUnit
     public override void AddCardPlayCounter(CardBehaviorData card)
     {
         base.AddCardPlayCounter(card);
+        if (card.IsTakenForFree) AddCounter(UnitCounterType.CardPlayedForFree, CardBehaviorModifier.PlayedKey(card.id), 1);
         NumberOfCardsPlayedInBattle++;
         List<int> escalated = [];
         for (int i = 0; i < playerDeckManager.CardNumber; i++)
@@ -83,6 +84,7 @@ public sealed partial class PlayerUnit
     /// <summary>Removes a card from the hand. The card remembers its index.</summary>
     public void RemoveCardThatDiscard(ICardContainer card)
     {
+        card.cardData.IsTakenForFree = card.cardData.Cost <= 0 || card.cardData.MinimumCost == MinimumCost.FreeCopies;
         int index = playerDeckManager.RemoveRef(card.cardData);
         (card.LeftIndex, card.RightIndex) = (index - 1, index + 1);
     }

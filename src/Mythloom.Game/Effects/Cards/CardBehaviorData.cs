@@ -56,6 +56,9 @@ public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstanc
     /// <summary>Why it costs more than its own price.</summary>
     public MinimumCost MinimumCost;
 
+    /// <summary>Whether it cost nothing by itself when it was taken from the hand to be played.</summary>
+    public bool IsTakenForFree;
+
     public bool IsMirrored;
     public List<CardBehaviorModifier> mods = [];
     public List<CardModifierGem> gems = [];
