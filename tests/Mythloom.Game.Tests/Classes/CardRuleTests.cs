@@ -21,6 +21,17 @@ public class CardRuleTests
     public void A_card_is_free_only_twice_a_turn(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]
+    [InlineData("B10401=5 P10402=1 +2039 +1 2039 1", "B10401 5")] // free: no Health is lost
+    [InlineData("+1072 +2 1072 end 2", "block 8.8, mana 2")] // a price in Poison ends with the turn
+    [InlineData("+23 +1056 +8 23 1056 8", "mana 0, damage 44")] // a card that spends everything leaves the free one
+    [InlineData("+1017 +1017 +23 1017 23 1017", "mana 2")]
+    [InlineData("+2067 +2060 2067 2060 2067", "mana 3")]
+    [InlineData("+7 *14 +1072 1072 7", "health 59")]
+    [InlineData("+23 +7 23 B13=10 7", "mana 3")] // a card that misses costs what it has shown
+    [InlineData("+2039 +8 2039 health=8 block=40 8", "health 8, block 32")] // the last point of Health can't pay
+    public void A_changed_price_is_the_price_paid(string script, string outcome) => CardScript.Check(script, outcome);
+
+    [Theory]
     [InlineData("+1070 +4047 1070 die=6 4047", "damage 18.2")]
     [InlineData("^4 +1070 +4053 1070 4053", "damage 29.4")]
     [InlineData("+1070 +2040 1070 2040", "damage 55.5")]

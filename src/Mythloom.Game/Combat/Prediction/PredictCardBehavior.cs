@@ -23,7 +23,7 @@ public sealed class PredictCardBehavior(ExecutersPredictData? dataPredict) : Car
         var unit = GetUnitSelf();
         int mana = unit.ApplyCost(data.CostType, data.GetCost(), isAuto: false, isUseSpecialMana, isMissed: false);
         var first = StepsInForce([.. data.record!.executerData.Take(steps)]);
-        unit.OnActivedCard();
+        unit.OnActivedCard(data);
         OnApplyExecuters(Vector2.Zero, default, mana, first);
     }
 

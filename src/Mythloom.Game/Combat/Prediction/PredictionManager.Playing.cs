@@ -206,8 +206,6 @@ public sealed partial class PredictionManager
         if (IsMissing(playerUnit))
         {
             executerData.isMissed = true;
-            // Unless it needs others, the card is in its pile before it is paid, where effects on the hand no longer change its cost.
-            if (given <= 0 && copy.CardConsumeType == CardConsumeType.Normal) copy.OnSwapPipe(DeckIndex.InDiscardPipe);
             playerUnit.ApplyCost(copy.CostType, copy.GetCost(), isAuto: false, card.record.cost < 0, isMissed: true);
             if (copy.CardConsumeType == CardConsumeType.Normal) cards.PutAway(copy);
             Count(playerUnit, copy);

@@ -44,7 +44,7 @@ public sealed partial class PlayerUnit
 
     public void DeniedCardByBuff(ICardContainer card, CardBehaviorData data)
     {
-        Pay(data, isAuto: false, isMissed: true);
+        ApplyCost(data.CostType, data.GetCost(), isAuto: false, isUseSpecialCost: data.record!.cost < 0, isMissed: true);
         card.GoToMiss();
         feedbackManager.Missed();
         CheckCardModDirtyState();
@@ -191,9 +191,11 @@ public sealed partial class PlayerUnit
 
     void Miss(CardBehaviorData card, bool isAuto, Action? onFail, bool isWet)
     {
+        // In its pile, the card no longer has the price that it had in hand.
+        var (kind, cost) = (card.CostType, card.GetCost());
         PlayedCard(card, isAuto, isDiscarded: false);
-        Pay(card, isAuto, isMissed: false);
-        if (!isAuto) OnActivedCard();
+        ApplyCost(kind, cost, isAuto, isUseSpecialCost: card.record!.cost < 0, isMissed: false);
+        if (!isAuto) OnActivedCard(card);
         onFail?.Invoke();
         feedbackManager.Missed();
         if (isWet)
@@ -205,9 +207,6 @@ public sealed partial class PlayerUnit
     }
 
     void NotifyEnemyOfMiss() => GetUnitTarget(TargetType.Enemy).TriggerPassiveCondition(PassiveConditionType.EnemyMissedACard, default, TargetType.Enemy);
-
-    void Pay(CardBehaviorData card, bool isAuto, bool isMissed) =>
-        ApplyCost(card.CostType, card.GetCost(), isAuto, isUseSpecialCost: card.record!.cost < 0, isMissed);
 
     void PutAway(CardBehaviorData card, bool isDiscarded)
     {

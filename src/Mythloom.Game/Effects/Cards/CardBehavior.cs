@@ -91,14 +91,14 @@ public class CardBehavior : IExecuteSource
         bool isOnlyWhenPlayed = data.CardEffects.Contains(CardEffect.OnPlay);
         if (!TryExecute())
         {
-            unit.OnActivedCard();
+            unit.OnActivedCard(data);
             return;
         }
 
         if (!isOnlyWhenPlayed || !isAuto || isPlayed || data.Repeated is not null)
         {
             var steps = StepsInForce(data.record!.executerData);
-            if (!isAuto) unit.OnActivedCard();
+            if (!isAuto) unit.OnActivedCard(data);
             OnApplyExecuters(position, default, mana, steps);
         }
         if (data.GetBonusExecuter(isFirstExecute, DiceRolled) is { Count: > 0 } bonus) OnApplyExecuters(position, default, 1, bonus);

@@ -95,6 +95,7 @@ public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstanc
     /// <summary>Stands for any card in a forecast, which doesn't know what will be drawn.</summary>
     public bool IsUnknown;
 
+    /// <summary>A copy has replaced it, so it goes to no pile.</summary>
     public bool IsEcho;
 
     /// <summary>Indices of the rolled cost and the rolled value in <see cref="defaultMod"/>, -1 if there is none.</summary>
@@ -175,13 +176,13 @@ public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstanc
 
     public CardConsumeType CardConsumeType => cardExecutingInfo.consumeType;
 
+    /// <summary>Whether it goes to a pile after an effect has played it. A card that works only when the player plays it did nothing, so it is not consumed.</summary>
+    public bool IsKeptByEffects => CardConsumeType == CardConsumeType.Normal || Repeated is null && CardEffects.Contains(CardEffect.OnPlay);
+
     /// <summary>The cost converted to whole mana, whatever it is paid with.</summary>
     public int RawCost => (int)Cost / (CostType is CardCostType.Mana or CardCostType.EarthEssence ? 1 : CombatConfig.ConvertCost(CardCostType.HP, 1));
 
     Int2 ICardInstance.CardID => id;
-    /// <summary>Whether it goes to a pile after an effect has played it. A card that works only when the player plays it did nothing, so it is not consumed.</summary>
-    public bool IsKeptByEffects => CardConsumeType == CardConsumeType.Normal || Repeated is null && CardEffects.Contains(CardEffect.OnPlay);
-
 
     IReadOnlyList<int> ICardInstance.Gems => gems.ConvertAll(gem => gem.ID);
 
