@@ -17,7 +17,31 @@ public class CardRuleTests
     [InlineData("mana=5 +2 +2 +2 +2 +2 2 2 2 2 2", "mana 0, block 44")] // what costs 1 anyway is not dearer
     [InlineData("mana=0 +1056 +1056 1056 1056 mana=2 +1056 1056", "mana 0, damage 19.5")]
     [InlineData("+1 +1 1 1 end +1 1", "mana 3, damage 15")] // the next turn begins anew
+    [InlineData("+1004 +1004 +1004 +23 1004 1004 23 1004", "mana 1, damage 30")] // the first two were paid
     public void A_card_is_free_only_twice_a_turn(string script, string outcome) => CardScript.Check(script, outcome);
+
+    [Theory]
+    [InlineData("B10401=5 P10402=1 +2039 +1 2039 1", "B10401 5")] // free: no Health is lost
+    [InlineData("+1072 +2 1072 end 2", "block 8.8, mana 2")] // a price in Poison ends with the turn
+    [InlineData("+23 +1056 +8 23 1056 8", "mana 0, damage 44")] // a card that spends everything leaves the free one
+    [InlineData("+1017 +1017 +23 1017 23 1017", "mana 2")]
+    [InlineData("+2067 +2060 2067 2060 2067", "mana 3")]
+    [InlineData("+7 *14 +1072 1072 7", "health 59")]
+    [InlineData("+23 +7 23 B13=10 7", "mana 3")] // a card that misses costs what it has shown
+    [InlineData("+2039 +8 2039 health=8 block=40 8", "health 8, block 32")] // the last point of Health can't pay
+    public void A_changed_price_is_the_price_paid(string script, string outcome) => CardScript.Check(script, outcome);
+
+    [Theory]
+    [InlineData("+1070 +4047 1070 die=6 4047", "damage 18.2")]
+    [InlineData("^4 +1070 +4053 1070 4053", "damage 29.4")]
+    [InlineData("+1070 +2040 1070 2040", "damage 55.5")]
+    [InlineData("mana=5 P20401=1 +2 +2 +2040 2 2 2040", "damage 55.5")]
+    public void A_card_that_works_twice_does_all_of_it_twice(string script, string outcome) => CardScript.Check(script, outcome);
+
+    [Theory]
+    [InlineData("+2040 +2076 2076", "D2040 1, damage 0")] // works only when the player plays it
+    [InlineData("theirB29=1 +2067 2067", "D2067 1, hand 0")] // dodged, so no copy has replaced it
+    public void A_card_that_did_nothing_is_not_lost(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]
     [InlineData(1, 2, 1, "<style=free_twice>")]

@@ -118,6 +118,7 @@ public sealed partial class CardScript : IDisposable
             "gems" => unit.GetHand()!.Sum(card => card.gems.Count),
             "won" => _arena.IsWon == true ? 1 : 0,
             ['C', .. var id] => unit.GetHand()!.Count(card => card.id.x == int.Parse(id)),
+            ['D', .. var id] => unit.drawManager.AnyCardCardIn(DeckIndex.InDiscardPipe, card => card.id.x == int.Parse(id)) ? 1 : 0,
             ['M', .. var id] => unit.GetHand()!.Sum(card => card.GetModStack(int.Parse(id))),
             ['P', .. var id] => unit.GetStackPassive(StringUtility.ToPassiveKey(int.Parse(id))),
             ['B', .. var id] => unit.GetStackBuff(StringUtility.ToBuffKey(int.Parse(id))),

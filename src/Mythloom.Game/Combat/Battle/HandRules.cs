@@ -41,7 +41,7 @@ public static class HandRules
         if (GameManager.CurrentGameMode == GameMode.Challenge || battle.FixCombatListener is not null) return default;
         // A turn's cards are drawn before those of the last turn are forgotten.
         if (battle.IsIn(PhaseType.StartPhase)) return default;
-        int copies = isFree ? (int)unit.GetCounter(CounterType.Turn, UnitCounterType.CardPlayed, CardBehaviorModifier.PlayedKey(card.id)) : 0;
+        int copies = isFree ? (int)unit.GetCounter(CounterType.Turn, UnitCounterType.CardPlayedForFree, CardBehaviorModifier.PlayedKey(card.id)) : 0;
         int ofCopies = copies - FreePlays + 1, ofLongTurn = unit.CardPlayedInTurn - PlaysOfALongTurn + 1;
         return Math.Max(ofCopies, ofLongTurn) <= 0 ? default
             : ofCopies >= ofLongTurn ? (ofCopies, MinimumCost.FreeCopies)

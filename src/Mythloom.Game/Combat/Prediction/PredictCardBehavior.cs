@@ -23,7 +23,7 @@ public sealed class PredictCardBehavior(ExecutersPredictData? dataPredict) : Car
         var unit = GetUnitSelf();
         int mana = unit.ApplyCost(data.CostType, data.GetCost(), isAuto: false, isUseSpecialMana, isMissed: false);
         var first = StepsInForce([.. data.record!.executerData.Take(steps)]);
-        unit.OnActivedCard();
+        unit.OnActivedCard(data);
         OnApplyExecuters(Vector2.Zero, default, mana, first);
     }
 
@@ -54,7 +54,7 @@ public sealed class PredictCardBehavior(ExecutersPredictData? dataPredict) : Car
     {
         int combo = data.cardExecutingInfo.combo;
         unitSelf.OnAddCombo(combo >= 0 ? combo : mana - combo - 1, data.SoulType);
-        Forecast.TriggerCardEvents(stepData, new(data, isEdge, subData), owner, isAuto);
+        Forecast.TriggerCardEvents(stepData, new(this), owner, isAuto);
     }
 }
 
@@ -65,11 +65,7 @@ sealed class Predict_CloneCardExecuterPassive : PassiveBehavior
 
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
     {
-        if (data is not CardExecutePassiveData { _data: { } card } played) return;
-        PredictCardBehavior play = new(null);
-        play.Init(parent.self, card, played._isEdge ? 0 : -1, 1, -1);
-        play.SetSubSource(played._given);
-        play.OnExecute(Vector2.Zero, isAuto: true, isPlayed: false, isFirstExecute: true);
+        if (data is CardExecutePassiveData played) new PredictCardBehavior(null).Repeat(played._play, Vector2.Zero);
     }
 }
 

@@ -206,10 +206,8 @@ public sealed partial class PredictionManager
         if (IsMissing(playerUnit))
         {
             executerData.isMissed = true;
-            // Unless it needs others, the card is in its pile before it is paid, where effects on the hand no longer change its cost.
-            if (given <= 0 && copy.CardConsumeType == CardConsumeType.Normal) copy.OnSwapPipe(DeckIndex.InDiscardPipe);
             playerUnit.ApplyCost(copy.CostType, copy.GetCost(), isAuto: false, card.record.cost < 0, isMissed: true);
-            cards.PutAway(copy);
+            if (copy.CardConsumeType == CardConsumeType.Normal) cards.PutAway(copy);
             Count(playerUnit, copy);
             return;
         }
@@ -236,7 +234,7 @@ public sealed partial class PredictionManager
         executerData.isMissed = play.IsDodged;
         Jobs.AddBlock(null);
         // An echo that acts by itself stays.
-        if (!copy.IsEcho) cards.PutAway(copy);
+        if (copy is { IsEcho: false, CardConsumeType: CardConsumeType.Normal }) cards.PutAway(copy);
         if (given <= 0) Count(playerUnit, copy);
         cards.Choose();
     }

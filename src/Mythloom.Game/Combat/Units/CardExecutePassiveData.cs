@@ -2,10 +2,9 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>A card that was played, and whether it was the first or last in hand.</summary>
-public readonly struct CardExecutePassiveData(CardBehaviorData data, bool isEdge, List<CardBehaviorData>? given = null)
+/// <summary>A card that was played, and the play with what the player gave and rolled for it.</summary>
+public readonly struct CardExecutePassiveData(CardBehavior play)
 {
-    public readonly CardBehaviorData _data = data;
-    public readonly bool _isEdge = isEdge;
-    public readonly List<CardBehaviorData>? _given = given;
+    public readonly CardBehaviorData _data = play.data;
+    public readonly CardBehavior _play = play;
 }

@@ -44,7 +44,7 @@ public sealed partial class PlayerUnit
 
     public void DeniedCardByBuff(ICardContainer card, CardBehaviorData data)
     {
-        Pay(data, isAuto: false, isMissed: true);
+        ApplyCost(data.CostType, data.GetCost(), isAuto: false, isUseSpecialCost: data.record!.cost < 0, isMissed: true);
         card.GoToMiss();
         feedbackManager.Missed();
         CheckCardModDirtyState();
@@ -63,6 +63,7 @@ public sealed partial class PlayerUnit
     public override void AddCardPlayCounter(CardBehaviorData card)
     {
         base.AddCardPlayCounter(card);
+        if (card.IsTakenForFree) AddCounter(UnitCounterType.CardPlayedForFree, CardBehaviorModifier.PlayedKey(card.id), 1);
         NumberOfCardsPlayedInBattle++;
         List<int> escalated = [];
         for (int i = 0; i < playerDeckManager.CardNumber; i++)
@@ -83,6 +84,7 @@ public sealed partial class PlayerUnit
     /// <summary>Removes a card from the hand. The card remembers its index.</summary>
     public void RemoveCardThatDiscard(ICardContainer card)
     {
+        card.cardData.IsTakenForFree = card.cardData.Cost <= 0 || card.cardData.MinimumCost == MinimumCost.FreeCopies;
         int index = playerDeckManager.RemoveRef(card.cardData);
         (card.LeftIndex, card.RightIndex) = (index - 1, index + 1);
     }
@@ -144,7 +146,7 @@ public sealed partial class PlayerUnit
             if (data.CardEffects.Contains(CardEffect.ActiveWhenDiscard))
             {
                 Activate(card, data.Clone(), isDiscarded: true);
-                if (ReturnsToPiles(data)) PutAway(data, isDiscarded: true);
+                if (data is { IsKeptByEffects: true, IsEcho: false }) PutAway(data, isDiscarded: true);
                 continue;
             }
             bool isReturning = data.HydroChargeCount >= HydroReturn;
@@ -189,9 +191,11 @@ public sealed partial class PlayerUnit
 
     void Miss(CardBehaviorData card, bool isAuto, Action? onFail, bool isWet)
     {
+        // In its pile, the card no longer has the price that it had in hand.
+        var (kind, cost) = (card.CostType, card.GetCost());
         PlayedCard(card, isAuto, isDiscarded: false);
-        Pay(card, isAuto, isMissed: false);
-        if (!isAuto) OnActivedCard();
+        ApplyCost(kind, cost, isAuto, isUseSpecialCost: card.record!.cost < 0, isMissed: false);
+        if (!isAuto) OnActivedCard(card);
         onFail?.Invoke();
         feedbackManager.Missed();
         if (isWet)
@@ -204,9 +208,6 @@ public sealed partial class PlayerUnit
 
     void NotifyEnemyOfMiss() => GetUnitTarget(TargetType.Enemy).TriggerPassiveCondition(PassiveConditionType.EnemyMissedACard, default, TargetType.Enemy);
 
-    void Pay(CardBehaviorData card, bool isAuto, bool isMissed) =>
-        ApplyCost(card.CostType, card.GetCost(), isAuto, isUseSpecialCost: card.record!.cost < 0, isMissed);
-
     void PutAway(CardBehaviorData card, bool isDiscarded)
     {
         if (isDiscarded && card.HydroChargeCount >= HydroReturn) AddCardToDrawPile(card);
@@ -218,7 +219,7 @@ public sealed partial class PlayerUnit
         Quests.QuestnAchievementController.instance.Add(TaskType.ExecuteCard, 1, true, card.id.x, card.id.y);
         AutoRollDiceThenExecute(this, card, dice => playerDeckManager.OnActiveCardInHand(index, Vector2.Zero, card, dice, key: -1, isActiveWhenDraw: false,
             isDiscarded: false, isAuto: true));
-        if (ReturnsToPiles(card)) AddCardToDiscardPile(card);
+        if (card is { IsKeptByEffects: true, IsEcho: false }) AddCardToDiscardPile(card);
     }
 
     /// <summary>Plays a visible card automatically.</summary>

@@ -93,14 +93,15 @@ public partial class UnitIngame
     }
 
     /// <summary>Reduces the duration of the modifiers for all cards that end at this moment.</summary>
-    public void CheckStackGlobal(StatModLifeTimeType lifeTimeType, bool refresh)
+    /// <param name="isPriceKept">Whether the modifiers of a price stay as they are.</param>
+    public void CheckStackGlobal(StatModLifeTimeType lifeTimeType, bool refresh, bool isPriceKept = false)
     {
         if (globalCardModifiers.Count == 0) return;
         bool isAnyExpired = false;
         // Copied, because a buff removes its modifier from the list when it loses the last stack.
         foreach (var mod in globalCardModifiers.ToArray())
         {
-            if (!mod.OnCheckStack(lifeTimeType)) continue;
+            if (isPriceKept && mod is CardBehaviorModifier || !mod.OnCheckStack(lifeTimeType)) continue;
             isAnyExpired = true;
             if (mod is not BuffBehavior) globalCardModifiers.Remove(mod);
         }
@@ -108,7 +109,9 @@ public partial class UnitIngame
         if (isAnyExpired && refresh) RefreshCardMods(false);
     }
 
-    public void OnActivedCard() => CheckStackGlobal(StatModLifeTimeType.UseTime, refresh: true);
+    /// <summary>Uses up what applies to the next card. Changed prices wait for a card that they can change: one of the unit's own turn that costs mana.</summary>
+    public void OnActivedCard(CardBehaviorData card) => CheckStackGlobal(StatModLifeTimeType.UseTime, refresh: true,
+        isPriceKept: TurnOwner != self || card.record is not { cost: >= 0, costType: CardCostType.Mana });
 
     public virtual void CheckCardModDirtyState()
     {

@@ -220,6 +220,7 @@ public partial class UnitIngame
         TriggerPassiveCondition(PassiveConditionType.ReceiveDamageByTime, stepData, 1f);
         if (owner != self) Triggers.TriggerCondition(PassiveConditionType.UnblockedDamage, stepData, (hit.With(lost), lost), hit.owner);
         TriggerPassiveCondition(PassiveConditionType.ReceiveDamage, stepData, hit);
+        if (lost <= 0) return;
         if (self == TurnOwner) TriggerPassiveCondition(PassiveConditionType.LosingHealthOnItsTurn, stepData, hit.With(lost));
         TriggerPassiveCondition(PassiveConditionType.LosingHP, stepData, lost);
         TriggerPassiveCondition(PassiveConditionType.LosingAmountHP, stepData, Math.Min(hpBefore, lost));

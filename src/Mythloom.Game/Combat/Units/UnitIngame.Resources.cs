@@ -91,7 +91,7 @@ public partial class UnitIngame
                 if (!isAuto) armorManager.SubtractBlock(cost);
                 return 1;
             case CardCostType.HP:
-                if (isAuto) return 1;
+                if (isAuto || cost <= 0) return 1;
                 OnDamaged(new(cost, self, DamageElemental.NotFound, DamageType.Pierce), self, default);
                 PlayFeedback("consume_health");
                 return 1;

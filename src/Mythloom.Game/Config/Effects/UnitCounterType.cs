@@ -20,5 +20,6 @@ public enum UnitCounterType
     SelfInflictBuff = 15,
     CardDiscarded = 16,
     DiceRolled = 17,
+    CardPlayedForFree = 18,
     EnergyAdded = 1000,
 }

@@ -47,13 +47,22 @@ public class CardBehavior : IExecuteSource
     {
         this.owner = owner;
         this.data = data;
-        subData = data.Given;
+        subData = data.Repeated?.subData;
+        IsForetell |= data.Repeated is { IsForetell: true };
         DiceRolled = diceRolled;
         isEdge = cardIndex == 0 || cardIndex > 0 && cardIndex + 1 == handCount;
         isUseSpecialMana = data.record!.cost < 0;
     }
 
     public void SetSubSource(List<CardBehaviorData>? subData) => this.subData = subData;
+
+    /// <summary>Runs the card of another play once more, with the cards, the die and the prediction of that play.</summary>
+    public void Repeat(CardBehavior play, Vector2 position)
+    {
+        Init(play.owner, play.data, play.isEdge ? 0 : -1, 1, play.DiceRolled);
+        (subData, IsForetell) = (play.subData, play.IsForetell);
+        OnExecute(position, isAuto: true, isPlayed: true, isFirstExecute: true);
+    }
 
     public int GetModifierStack(int idCharge, bool isConsumed)
     {
@@ -82,14 +91,14 @@ public class CardBehavior : IExecuteSource
         bool isOnlyWhenPlayed = data.CardEffects.Contains(CardEffect.OnPlay);
         if (!TryExecute())
         {
-            unit.OnActivedCard();
+            unit.OnActivedCard(data);
             return;
         }
 
-        if (!isOnlyWhenPlayed || !isAuto || isPlayed)
+        if (!isOnlyWhenPlayed || !isAuto || isPlayed || data.Repeated is not null)
         {
             var steps = StepsInForce(data.record!.executerData);
-            if (!isAuto) unit.OnActivedCard();
+            if (!isAuto) unit.OnActivedCard(data);
             OnApplyExecuters(position, default, mana, steps);
         }
         if (data.GetBonusExecuter(isFirstExecute, DiceRolled) is { Count: > 0 } bonus)
@@ -124,7 +133,7 @@ public class CardBehavior : IExecuteSource
         int combo = data.cardExecutingInfo.combo;
         unitSelf.OnAddCombo(combo >= 0 ? combo : mana - combo - 1, data.SoulType);
         if (owner == TargetType.Self) CardReports.Executed(data, isAuto);
-        CombatEnvironmentController.instance.TriggerCardEvents(stepData, new(data, isEdge, subData), owner, isAuto);
+        CombatEnvironmentController.instance.TriggerCardEvents(stepData, new(this), owner, isAuto);
         if (!isAuto && owner == TargetType.Self) DataAPIController.ChangeAmountIntData(1, DataPath.PLAYER_CARD_PLAYED_IN_TURN, true);
     }
 

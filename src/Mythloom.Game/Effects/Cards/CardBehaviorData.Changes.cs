@@ -128,6 +128,7 @@ public sealed partial class CardBehaviorData
         if (deckIndex == index) return;
         listerner = null;
         IsDirty = true;
+        IsEcho = false;
         deckIndex = index;
         lifeTime = 0;
         RemoveMods(CardModifyRemoveType.OnSwapPile);

@@ -33,8 +33,7 @@ public sealed partial class CardBehaviorData
             ApplyModifiers(owner);
             foreach (var gem in gems) gem.Apply(ref cardExecutingInfo);
             ApplyMinimumCost(owner);
-            if (deckIndex == DeckIndex.InHand && CostType == CardCostType.HP) CheckHealth(owner.unitHealthManager.GetCurrentHPPercent());
-            IsEcho |= CardEffects.Contains(CardEffect.Echo);
+            if (deckIndex == DeckIndex.InHand && CostType == CardCostType.HP) CheckHealth();
             IsPlayable = owner.IsPlayable(this);
             IsDirty = !isFirstTime && (IsDirty || !cardExecutingInfo.LooksLike(before)) || IsPlayable != wasPlayable || MinimumCost != minimumBefore
                 || cardExecutingInfo.executeTime != 1;
@@ -107,13 +106,14 @@ public sealed partial class CardBehaviorData
     /// </summary>
     public void OnHPChanged(float old, float current)
     {
-        if (deckIndex == DeckIndex.InHand && CostType is CardCostType.HP or CardCostType.Block) CheckHealth(current);
+        if (deckIndex == DeckIndex.InHand && CostType is CardCostType.HP or CardCostType.Block) CheckHealth();
     }
 
-    void CheckHealth(float current)
+    void CheckHealth()
     {
         if (BlockForHealth() is not { } mod) return;
-        bool isEnough = current >= Cost * cardExecutingInfo.costModifier;
+        // In points and with the last one left, as it will be paid.
+        bool isEnough = owner!.GetEnergy(CardCostType.HP) >= GetCost();
         if (isEnough == (CostType == CardCostType.HP)) return;
         cardExecutingInfo.costType = isEnough ? CardCostType.HP : CardCostType.Block;
         cardExecutingInfo.costModifier = isEnough ? 1 : mod.Params[0];

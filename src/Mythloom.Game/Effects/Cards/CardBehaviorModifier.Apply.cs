@@ -17,7 +17,9 @@ public sealed partial class CardBehaviorModifier
                 if (IsOnMana(target) && !target.isSetMana) target.cost = AtLeast(target.cost + currentStack * Whole(0), target, dataOwner, owner);
                 break;
             case CardBehaviorModifierType.MultiplyManaCost:
-                if (IsOnMana(target) && !target.isSetMana) target.cost = AtLeast(target.cost * Number(0), target, dataOwner, owner);
+                if (!IsOnMana(target) || target.isSetMana) break;
+                target.cost = AtLeast(target.cost * Number(0), target, dataOwner, owner);
+                target.isSetMana = Number(0) == 0;
                 break;
             case CardBehaviorModifierType.SetManaCost:
                 if (!IsOnMana(target)) break;
@@ -59,10 +61,10 @@ public sealed partial class CardBehaviorModifier
                 if (target.cost >= 0 && !target.isSetMana) target.cost = currentStack;
                 break;
             case CardBehaviorModifierType.Escalate:
-                if (target.cost < 0) break;
+                dataOwner.IsEscalated = true;
+                if (target.cost < 0 || target.isSetMana) break;
                 int played = (int)(owner?.GetCounter(CounterType.Turn, UnitCounterType.CardPlayed, PlayedKey(dataOwner.id)) ?? 0);
                 target.cost += CombatConfig.ConvertCost(target.costType, played) * Whole(0, 1);
-                dataOwner.IsEscalated = true;
                 break;
             case CardBehaviorModifierType.ChangeManaCostByPercent:
                 if (target.cost >= 0 && target.costType == (CardCostType)Whole(0))

@@ -72,7 +72,15 @@ public sealed partial class CardBehaviorModifier : IEffect, ICardModifier, IClon
     /// <summary>Returns true when no stack is left.</summary>
     public bool RemoveModStack(int stack) => (currentStack -= stack) < 1;
 
-    public bool OnCheckStack(StatModLifeTimeType lifeTimeType) => lifeTimeType == record.lifeTimeType && RemoveModStack(1);
+    public bool OnCheckStack(StatModLifeTimeType lifeTimeType) =>
+        lifeTimeType == record.lifeTimeType ? RemoveModStack(1) : lifeTimeType == StatModLifeTimeType.EndPhase && IsOtherPriceForNextCards;
+
+    /// <summary>
+    /// Whether the next cards are paid with something other than mana. This ends with the turn as well: if it has run out, no card can be played that would
+    /// end it.
+    /// </summary>
+    bool IsOtherPriceForNextCards => record.lifeTimeType == StatModLifeTimeType.UseTime
+        && modifierType is CardBehaviorModifierType.ChangeCardCostType or CardBehaviorModifierType.UseArmorInsteadOfHealth;
 
     public CardBehaviorModifierData ToData() => new(ID, currentStack);
 

@@ -57,8 +57,8 @@ public readonly struct CardModifierGem
             case ModifierGemType.ChangeCostType:
                 if (target.cost < 0) return true;
                 if (target.costType == (CardCostType)value) return false;
+                target.cost *= (float)CombatConfig.ConvertCost((CardCostType)value, 1) / CombatConfig.ConvertCost(target.costType, 1);
                 target.costType = (CardCostType)value;
-                target.cost *= CombatConfig.ConvertCost(target.costType, 1);
                 target.costModifier = Number(1);
                 return false;
             case ModifierGemType.AddCombo:

@@ -195,7 +195,8 @@ public partial class PlayerDeckControllerNew
             card.GotoState(card.GoBackToDrawPileState);
             yield break;
         }
-        card.GoToExecute();
+        if (card.cardData is { IsKeptByEffects: true, CardConsumeType: not CardConsumeType.Normal }) card.GotoState(card.DiscardState);
+        else card.GoToExecute();
         yield return Pause(.15);
     }
 
