@@ -16,7 +16,7 @@ public static partial class WrittenNumberCheck
     [
         "description_card_17_0", "description_card_2032_0", "description_card_4057_0", "description_card_4061_0", "dice_of_fate_kd", "frost_flowers_kd",
         "gem_13_des",
-        "gem_14_des", "gem_15_des", "character_passive_822", "hero_fire_tipped_spear_kd", "character_passive_7711", "luminosity_kd", "monsoon_kd",
+        "gem_14_des", "gem_15_des", "character_passive_7711", "luminosity_kd", "monsoon_kd",
         "poison_kd", "steady_kd", "winded_kd", "main_class_passive_404",
         "description_card_1061_0", "loose_seams_kd", "nine_heads_kd", "character_passive_6521", "character_passive_6351", "counted_threads_kd", "backbeat_kd",
         "main_class_passive_204", "character_passive_361", "hero_waxing_moon_kd", "character_passive_672", "description_card_2051_0",

@@ -24,6 +24,10 @@ public sealed class RuleTextTests : IDisposable
             .Select(name => FormattableString.Invariant($"{name} {(object?)RuleNumber.Find(card, name)?.Value ?? "?"}"))));
     }
 
+    [Fact]
+    public void A_hit_that_follows_another_is_told_by_its_size_beside_that_one() =>
+        Assert.Equal(.25, RuleNumber.Find(new ConfigPassiveDataRecord { passiveType = PassiveType.DealDamageAfterAttacking, strength = [.2f, 1] }, "strength")?.Value);
+
     [Theory]
     [InlineData("en", "Deal {step1:0%} Might. Draw {step2} {step2:card|cards}.", "Deal 100% Might. Draw 1 card.", "Deal 90% Might. Draw 5 cards.")]
     [InlineData("de", "{step1:0%} Kraft. Ziehe {step2} {step2:Karte|Karten}.", "100\u00A0% Kraft. Ziehe 1 Karte.", "90\u00A0% Kraft. Ziehe 5 Karten.")]

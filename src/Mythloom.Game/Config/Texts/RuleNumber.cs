@@ -90,10 +90,16 @@ public readonly partial record struct RuleNumber(
         if (row is null) return null;
         string column = path[0];
         if (Array.Find(TableColumn.Of(row.GetType()), each => each.Field.Name == column)?.Field.GetValue(row) is not { } cell) return null;
-        // Burn hits like a step, but its share stands in a column.
-        bool isHit = row is ConfigPassiveDataRecord { passiveType: PassiveType.DealDamage } && column == nameof(ConfigPassiveDataRecord.strength);
         var own = OfCell(cell, path[1..]);
-        return isHit && own is { } share ? share with { Executer = (int)ExecuterType.DealDamage, Numbers = (List<float>)cell } : own;
+        if (own is not { } share || column != nameof(ConfigPassiveDataRecord.strength)) return own;
+        return (row as ConfigPassiveDataRecord)?.passiveType switch
+        {
+            // Burn hits like a step, but its share stands in a column.
+            PassiveType.DealDamage => share with { Executer = (int)ExecuterType.DealDamage, Numbers = (List<float>)cell },
+            // The row has the second hit's share of both. A text tells how large it is beside the first.
+            PassiveType.DealDamageAfterAttacking => Plain(share.Value / (1 - share.Value)),
+            _ => own,
+        };
     }
 
     static RuleNumber? OfCell(object cell, string[] path)
