@@ -17,13 +17,7 @@ public sealed partial class PlayerUnitDrawManager
 
     public void OnDraw(int time, Action? callback)
     {
-        var cards = _deckDataManager.OnBlindDraw(time, true, out int swapPileIndex, out var dataSwap);
-        if (cards.Count == 0 && swapPileIndex >= 0) ShowReshuffle(dataSwap);
-        for (int i = 0; i < cards.Count; i++)
-        {
-            if (i == swapPileIndex) ShowReshuffle(dataSwap);
-            if (TakeDrawn(cards[i])) TriggerDrawn(cards[i]);
-        }
+        HandleDrawResult(_deckDataManager.OnBlindDraw(time, true, out int index, out var dataSwap), index, dataSwap);
         EndBlock(callback);
     }
 
@@ -69,7 +63,7 @@ public sealed partial class PlayerUnitDrawManager
         for (int i = 0; i < cards.Count; i++)
         {
             if (i == index) ShowReshuffle(dataSwap);
-            TakeDrawn(cards[i]);
+            if (TakeDrawn(cards[i])) TriggerDrawn(cards[i]);
         }
     }
 

@@ -55,6 +55,7 @@ public class BlueAndYellowCardTests
     [InlineData("+3032 3032 end", "their B13 3")]
     [InlineData("theirB13=5 +3033 3033 end", "damage 10.5, health 74")]
     [InlineData("+3034 3034 +11 11", "M6 12")]
+    [InlineData("+3034 3034 +1002 1002", "M6 3")]
     [InlineData("class=530212 +2 end", "M6 4")]
     [InlineData("class=530201", "their B13 4")]
     public void Storm_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);

@@ -142,11 +142,7 @@ sealed partial class PredictHeroDrawManager : PredictUnitDrawManager
     public void OnDraw(int count)
     {
         if (_isNumberOpen && count > Room) Forecast.LeaveOpen();
-        for (count = TakeFromPile(Math.Min(count, Room)); count > 0; count--)
-        {
-            Receive();
-            Trigger(PassiveConditionType.CardDrawn);
-        }
+        Draw(count, null);
         Unit.PostExecute();
     }
 
@@ -157,7 +153,6 @@ sealed partial class PredictHeroDrawManager : PredictUnitDrawManager
         if (_drawPile.Count == 0) Reshuffle();
         if (!AnyCardCardIn(DeckIndex.InDrawPipe, condition) || TakeFromPile(1, condition) == 0 || Room == 0) return;
         Receive();
-        Trigger(PassiveConditionType.CardDrawn);
     }
 
     public override void OnBlindDrawButNotWithId(int amount, int idx) => Draw(amount, card => card.id.x != idx);
@@ -226,6 +221,7 @@ sealed partial class PredictHeroDrawManager : PredictUnitDrawManager
         Trigger(PassiveConditionType.PreProcessCardAdding);
         _hand.AddOthers(1);
         Show();
+        Trigger(PassiveConditionType.CardDrawn);
     }
 
     void TakePicked()
