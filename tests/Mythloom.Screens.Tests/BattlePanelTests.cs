@@ -4,6 +4,7 @@ using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Battle;
+using Mythloom.Screens.Information;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 
@@ -90,6 +91,30 @@ public sealed class BattlePanelTests : IDisposable
         var icon = Panel.Effects.Icons[^1];
         Assert.Equal("Wounded Wolf", icon.Tooltip.HeaderText);
         Assert.EndsWith("Stacks: 1", icon.Tooltip.ContentText);
+    }
+
+    /// <summary>Some enemies copy the hero's cards, whose effects then say "you" to the enemy.</summary>
+    [Theory]
+    [InlineData(30302, true)]
+    [InlineData(1501, false)] // speaks of its bearer to everyone
+    [InlineData(6341, false)] // a monster's own, which speaks to the player
+    public void The_tooltip_of_a_copied_effect_says_whom_it_addresses(int passive, bool isExplained)
+    {
+        _battle.Arena.Begin();
+        var monster = _battle.Arena.Monster;
+        Show(() => monster.passiveManager.InitPassive(monster, passive, 1, EffectSource.General));
+        var entries = EffectLocalizeCollection.GetTooltipData(_battle.View.EnemyPanel.Effects.Icons[^1].parent, monster);
+        Assert.Equal(isExplained, entries.Exists(static entry => entry.ContentText == Texts.General("enemy_has_your_effect")));
+    }
+
+    [Fact]
+    public void The_tooltip_of_souls_has_the_numbers_of_this_battle()
+    {
+        const int guildMark = 20302;
+        _battle.Arena.Begin();
+        Assert.Contains("Every 5: draw 1 card.\nEvery 15:", SoulTexts.RewardsOf(ComboType.GreenCombo).ContentText);
+        Show(() => Hero.passiveManager.InitBuff(guildMark, 2, EffectSource.General));
+        Assert.Contains("Every 3: draw 1 card.\nEvery 5:", SoulTexts.RewardsOf(ComboType.GreenCombo).ContentText);
     }
 
     [Fact]

@@ -29,6 +29,7 @@ public class CardRuleTests
     [InlineData("+7 *14 +1072 1072 7", "health 59")]
     [InlineData("+23 +7 23 B13=10 7", "mana 3")] // a card that misses costs what it has shown
     [InlineData("+2039 +8 2039 health=8 block=40 8", "health 8, block 32")] // the last point of Health can't pay
+    [InlineData("+2082 +2039 2039 block=40 health=70 2082", "health 70, block 34")] // its own price is Block
     public void A_changed_price_is_the_price_paid(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]

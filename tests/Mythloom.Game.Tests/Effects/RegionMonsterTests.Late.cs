@@ -118,6 +118,9 @@ public partial class RegionMonsterTests
     }
 
     [Fact]
+    public void Karkinos_takes_half_of_a_hit_that_is_halved() => CardScript.Check("theirB7302=1 theirB7=1 +1 1", "damage 1.3");
+
+    [Fact]
     public void Steep_going_also_counts_the_draw_of_a_turn() => CardScript.Check("P338=1 end 1 1 end", "M300 2");
 
     [Theory]

@@ -39,6 +39,7 @@ public sealed class HeroPowerTests
         { 281, "end*2", "block 1.9" },
         { 282, "health=3 end 1,3001,9", "health 1, B41 1, mana 4" },
         { 282, "health=3 end end", "won 0, health 0" },
+        { 282, "P700622=1 health=18 1,3001,30", "health 14.8, P700282 1" }, // a hit that another passive stops is not deadly
         { 291, "skill", "damage 2" },
         { 292, "mana=99 skill 1,4,1 1*4 refused 1 skill", "block 12.8" },
         { 301, "end*2 1", "B700303 3, damage 5.6" },
@@ -90,6 +91,7 @@ public sealed class HeroPowerTests
         { 1002, "end", "health 71.2" },
         { 1711, "health=40 B30=5 end", "B30 2, health 35.6" },
         { 1712, "health=40 1,22,1", "block 6" },
+        { 1712, "P40110=1 health=73 1,22,1", "block 6" },
         { 5002, "1 end 1 end 1", "damage 17.5" },
         { 5011, "health=37 1", "damage 6.5" },
         { 5012, "end*2", "health 62.2" },

@@ -47,7 +47,7 @@ public abstract class ComboManager(UnitIngame parent)
     public bool IsRestoring { get; set; }
 
     /// <summary>The current milestones; null without souls.</summary>
-    ComboTriggerData? lsSoulPowerTrigger => comboData.GetValueOrDefault(_marked);
+    ComboTriggerData? lsSoulPowerTrigger => MarksOf(_marked);
 
     /// <summary>The first milestone; 0 if there is none.</summary>
     protected int MainMilestone => lsSoulPowerTrigger?.MileStone(0) ?? 0;
@@ -55,6 +55,9 @@ public abstract class ComboManager(UnitIngame parent)
     protected virtual ISoulContainer Gauge => ISoulContainer.Unseen;
 
     public (ComboType, int) GetCurrentCombo() => (CurrentSoulType, combo);
+
+    /// <summary>The milestones of a type in this battle; null for a type without any.</summary>
+    public ComboTriggerData? MarksOf(ComboType soulType) => comboData.GetValueOrDefault(soulType);
 
     /// <summary>Applies all converters to a soul type.</summary>
     public ComboType GetComboType(ComboType soulType)

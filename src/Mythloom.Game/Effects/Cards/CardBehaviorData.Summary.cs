@@ -106,7 +106,9 @@ public sealed partial class CardBehaviorData
     /// </summary>
     public void OnHPChanged(float old, float current)
     {
-        if (deckIndex == DeckIndex.InHand && CostType is CardCostType.HP or CardCostType.Block) CheckHealth();
+        // Cards whose own cost is Block keep it.
+        if (deckIndex != DeckIndex.InHand || record!.costType == CardCostType.Block) return;
+        if (CostType is CardCostType.HP or CardCostType.Block) CheckHealth();
     }
 
     void CheckHealth()

@@ -89,7 +89,9 @@ public class ClassUIElement : Button
 
     static TooltipData Explain(ConfigInitCardDeckRecord record, bool isMain)
     {
-        string rule = ClassPassiveHandle.GetSingleDescriptionPassive(record.RootId, isMain, record.Level);
+        string rule = ClassPassiveHandle.GetSingleDescriptionPassive(record.RootId, isMain: false, record.Level);
+        // The main class also gives what it gives as a sub class.
+        if (isMain) rule = Texts.Compose($"{ClassPassiveHandle.GetSingleDescriptionPassive(record.RootId, isMain: true, record.Level)}\n{rule}");
         return TooltipData.Plain(record.Name, Texts.Compose($"{record.Idea}\n<b>{RoleOf(isMain)}</b>\n{rule}"));
     }
 

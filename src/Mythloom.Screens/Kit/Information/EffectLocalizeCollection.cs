@@ -26,6 +26,7 @@ public static class EffectLocalizeCollection
         var said = GetTooltipData(effect);
         if (effect.GetIconData() is not { } data || Texts.Written(KeyTable(data), data.KeyLocalize + "_kd") is not { } written) return [said];
         var (rules, sources) = CardNumbers.Fill(written, data, bearer);
+        if (bearer.self == TargetType.Enemy && SpeaksToBearer(data)) sources = [TooltipData.Plain("", Texts.General("enemy_has_your_effect")), .. sources];
         return [TooltipData.Plain(said.header, Texts.Fill(rules, LocalizeUtility.GetSkillLocalizeParameters(data.LocalizeParameters))), .. sources];
     }
 
@@ -50,6 +51,13 @@ public static class EffectLocalizeCollection
     }
 
     public static void Clear() => LocalizeTable.Clear();
+
+    /// <summary>
+    /// An effect of the hero's cards can be copied or moved to an enemy, and its text then means the enemy by "you". The effects that monsters bring have ids
+    /// of four digits, and always speak to the player.
+    /// </summary>
+    static bool SpeaksToBearer(IEffectLocalizeData data) => data is IRecordKeyValue<int> row && row.GetValue() is < 1000 or > 9999
+        && Texts.Find(Texts.English, KeyTable(data), data.KeyLocalize + "_kd")?.Contains("you", StringComparison.OrdinalIgnoreCase) == true;
 
     static string Find(string key, Func<string> write) => LocalizeTable.TryGetValue(key, out string? text) ? text : LocalizeTable[key] = write();
 }

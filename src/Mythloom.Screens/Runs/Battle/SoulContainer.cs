@@ -24,7 +24,6 @@ public sealed class SoulContainer : Node, ISoulContainer
     readonly Surface _niche;
     readonly Label txtSoulAmount;
     readonly SoulProgress soulProgress;
-    readonly LinkKeywordTooltipTrigger tooltip;
     readonly Node _fire;
     int _value;
 
@@ -37,7 +36,7 @@ public sealed class SoulContainer : Node, ISoulContainer
         _fire.Place = new(0, -92);
         _fire.Add(_flame = new Surface(static size => new FlameFace(size, Soul.None)));
         _fire.Add(txtSoulAmount = new Label(Theme.Type.Number(42)) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 30), Wraps = false });
-        Add(tooltip = new LinkKeywordTooltipTrigger { delay = .3f, anchor = Anchor.BottomLeft });
+        Add(new LinkKeywordTooltipTrigger { delay = .3f, anchor = Anchor.BottomLeft, Ask = Explain });
     }
 
     public ComboType currentSoulType { get; private set; } = ComboType.None;
@@ -80,13 +79,7 @@ public sealed class SoulContainer : Node, ISoulContainer
         (_fire.On, _niche.On) = (isLit, !isLit);
         var soul = Soul.Of(soulType);
         soulProgress.SetType(soul);
-        if (!isLit)
-        {
-            tooltip.InitData([]);
-            return;
-        }
-        _flame.Show(size => new FlameFace(size, soul));
-        tooltip.InitData(SoulTexts.RewardsOf(soulType, convertedCombo));
+        if (isLit) _flame.Show(size => new FlameFace(size, soul));
     }
 
     public void OnTriggerSoul()
@@ -102,6 +95,8 @@ public sealed class SoulContainer : Node, ISoulContainer
         float time = (float)Clock.Time;
         _flame.Alpha = .93f + .07f * MathF.Sin(time * 9) * MathF.Sin(time * 3.7f);
     }
+
+    List<TooltipData> Explain() => currentSoulType == ComboType.None ? [] : [SoulTexts.RewardsOf(currentSoulType)];
 
     void Burst()
     {
