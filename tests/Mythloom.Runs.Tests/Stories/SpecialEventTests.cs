@@ -76,6 +76,18 @@ public sealed class SpecialEventTests : IDisposable
     }
 
     [Fact]
+    public void A_promised_meeting_comes_in_time_however_often_the_run_is_left()
+    {
+        Begin("== a|opens|chance 100%|> later b after 5|== b|chance 100%|road: B.");
+        while (Stage < 8)
+        {
+            _player.Step();
+            if (_player.Offer.Count > 0) _player.LeaveAndReturn();
+        }
+        Assert.Equal("a1 b6", Met);
+    }
+
+    [Fact]
     public void Only_one_story_line_begins_but_it_goes_on_and_may_begin_again()
     {
         Begin("== a|opens|god|chance 100%|> later b after 1|== b|chance 100%|> again a after 1",
