@@ -118,6 +118,19 @@ public sealed class SpecialEventTests : IDisposable
         Assert.Equal(looseGems + setGems, WorldInformation.GetGemCount());
     }
 
+    /// <summary>Gems 11 and 12 fit only cards of other classes.</summary>
+    [Fact]
+    public void Given_gems_fit_the_class_and_an_answer_warns_before_it_breaks_gems_out_of_cards()
+    {
+        Begin(() => DataAdventureAPI.AttachingGem(2, DataAdventureAPI.Deck()[0]), "== a|opens|chance 100%|> give 40 gems Rare|> give 40 gems Epic|> now b"
+            + "|== b|road: B.|* No.|* Pay.|    > take 80 gems|* Pay more.|    > take 81 gems");
+        var gems = DataAPIController.GetData<List<PlayerConsumableItem>>(DataPath.ATTACHMENT_GEM);
+        Assert.Equal(80, gems.Sum(gem => gem.stack));
+        Assert.DoesNotContain(gems, gem => gem.id is 11 or 12);
+        var answers = SpecialEventCollection.instance!.GetSpecialEvent("b")!.DialogueLines.Choices;
+        Assert.Equal([0, 0, 1], answers.Select(answer => answer.Links.Count));
+    }
+
     [Theory]
     [InlineData(1, 2)]
     [InlineData(2, 1)]
