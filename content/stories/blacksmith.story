@@ -2,7 +2,7 @@
 == er_blacksmith_request
 opens
 chance 3.5%
-when due; depth <= 1; stage not ends 7 8 9 0; enemy ahead 734
+when due; depth <= 1; stage not ends 6 7 8 9 0; enemy ahead 734
 
 road: Brokk the smith is dragging a sword twice his length. A fly rides on his head.
 smith_dragging: I pulled this blade out of an island. The island said ouch.

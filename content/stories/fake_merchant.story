@@ -2,7 +2,7 @@
 == er_encountering_fake_merchant
 opens
 chance 1.2%
-when due; depth <= 4; coins >= 50
+when due; depth <= 4; coins >= 50; not hero 500
 
 false_anansi: Greetings, it is I, Anansi, the well-known spider.
 hero: You have nine legs, and one of them is a broom.

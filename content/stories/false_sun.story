@@ -15,7 +15,7 @@ night_troll_shaded: A month I have stood here. Does he count? I dare not find ou
     > give 1 gems Epic
 * “Better stay where you are.”
     night_troll_shaded: That is what I think. A bird has started building in my ear.
-* Shake the tree and see what he drops.
+* Shake the tree, and fight what falls out.
     > fight monster 737 then er_false_sun_shaken
 
 == er_false_sun_shaken
@@ -40,11 +40,15 @@ night_troll: Dark. Lovely thick dark, with owls in it. Was he pretty, though? Is
     night_troll: Pink. Fancy. Now I need never look. Take my grandmother’s heart, she looked.
     > give relic diamond_heart
     > give 20 coins
-* “It is overrated.”
+* “It is overrated.” [not holds ebon_cloak]
     > end quest troll_macaw
     night_troll: I always thought so. Here is a piece of the good stuff, cut to your size.
     > give relic ebon_cloak
     > give 20 coins
+* “I never look up.”
+    > end quest troll_macaw
+    night_troll: Very wise. Somebody paid the toll with this once. It does not glow, I have checked.
+    > give 1 gems Epic, 20 coins
 
 == er_false_sun_stone
 forced 1

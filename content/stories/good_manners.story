@@ -29,6 +29,7 @@ road (kappa_bowing): He bows.
 
 == er_good_manners_grudge
 chance 30%
+when coins >= 35
 
 kappa: Remember me? I have had a lid made.
 * Give back the 35 Coins. [coins >= 35]

@@ -13,7 +13,7 @@ jaguar_mask: Keep the card. I only want the liking. It will bleed a little where
     road: You go through your deck twice. They are all just cards.
 * “Ask me again when I have a favourite.”
     jaguar_mask: I am night. I come round.
-    > later er_tezcat_returns after 12
+    > later er_tezcat_returns after 8
 * “Hello, brother.” [hero 66]
     jaguar_mask: Feathers. Four worlds we have broken, and you still walk in without knocking.
     jaguar_mask: Take it, then. I shall want the fifth.
@@ -24,7 +24,7 @@ jaguar_mask: Keep the card. I only want the liking. It will bleed a little where
 
 == er_tezcat_returns
 chance 30%
-when depth <= 4
+forced 3
 
 road: Night comes round, as promised, and hangs at the height of a face.
 jaguar_mask: You have a favourite now. I saw you smile when you drew it.

@@ -13,7 +13,7 @@ tanuki: What I really want is the stage. I walk the tightrope. I only lack a rop
 * Lend him your clew for a rope. [holds ariadnes_clew]
     tanuki: I shall only need the middle. You can keep both ends.
     > later er_kettle_show after 10
-* Make tea.
+* Fight him, and make tea.
     > fight monster 738 then er_kettle_tea
         tanuki: Hot. Hot. Ordinary kettles also bite.
 * Compliment the ordinary kettle and go.
@@ -45,13 +45,13 @@ tanuki: It rained. I filled up, the rope sagged, a monk tried to buy me. Only th
 * Take the props.
     > cards 20
     > give 10 coins
-* “Try again. I still believe in you.”
+* “Try again. I still believe in you.” [depth <= 4]
     tanuki: You do? Then so must I. How tiring.
-    > later er_kettle_triumph after 8
+    > later er_kettle_triumph after 5
 
 == er_kettle_triumph
 chance 40%
-forced 4
+forced 2
 
 tanuki: The emperor came. He asked for a second cup. All this is yours, and the cup too.
 > give 50 coins

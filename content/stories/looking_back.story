@@ -22,6 +22,7 @@ orpheus: Do not tell me. I always turn round just before the top. Walk with me, 
 == er_looking_back_top
 chance 70%
 when same map
+forced 1
 
 orpheus: Ten more steps. I cannot hear her. Is she there? You can look. Is she there?
 road (orpheus, ahuizotl): You look. Something wet, with a hand on its tail, has crept between them, and she has stopped.

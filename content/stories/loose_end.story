@@ -55,7 +55,7 @@ forced 6
 
 road: The thread child has followed you after all. It has been trying on other people’s endings.
 loose_end: I took this one from a dead king. It pinches. It will not come off.
-* Pull it off, king and all.
+* Pull it off, and fight the king in it.
     > later er_loose_end_last after 8
     > fight monster 606 then er_loose_end_freed
 * Cut it off with your Shears. [card 7]

@@ -18,7 +18,8 @@ scheherazade: A traveller, much like you, found a jar with a lead seal. Somethin
     > give HolyWater, 1 gems Rare
 
 == er_one_more_night_opened
-forced 1
+chance 100%
+when coins >= 45
 
 scheherazade: Where were we? Ah, yes. He came back for it. He is standing just behind the traveller now.
 * Return the 45 Coins, with a bow. [coins >= 45]

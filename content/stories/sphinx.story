@@ -1,7 +1,7 @@
 == er_sphinx
 opens
 chance 1.2%
-when due
+when due; depth <= 4
 
 road: A sphinx lies under a parasol, with her claws in.
 sphinx_lying: I am on holiday. This week you ask, I answer, and hardly anybody is eaten.
@@ -18,7 +18,7 @@ sphinx_lying: I am on holiday. This week you ask, I answer, and hardly anybody i
     > later er_sphinx_postcard after 15
 * “How are you?”
     sphinx_lying: I. Hm. Four thousand years, and nobody. I shall have to get back to you.
-    > later er_sphinx_answer after 15
+    > later er_sphinx_answer after 5
 
 == er_sphinx_nephew
 
@@ -33,6 +33,7 @@ road (stone_postcard): A stone postcard lands beside you. It says: I give up, wh
 
 == er_sphinx_answer
 chance 25%
+forced 3
 
 sphinx: I have it. Tired in the morning, cross at noon, and in the evening rather fond of everybody.
 * “That is the same answer as the old one.”

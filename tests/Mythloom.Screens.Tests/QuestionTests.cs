@@ -248,6 +248,8 @@ public sealed class QuestionTests : IDisposable
 
         public string KeySettingOptional => "return_to_main_menu";
 
+        public string KeyLeaveQuestion => "leave_run_des";
+
         public void OnAbandon() => told.Add("given up");
 
         public void OnExitToMainMenu() => told.Add("menu");

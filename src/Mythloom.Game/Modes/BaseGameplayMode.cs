@@ -50,6 +50,8 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
 
     public virtual string KeySettingOptional => "return_to_main_menu";
 
+    public string KeyLeaveQuestion => ChallengeOrBattleEvent.IsAttempting ? "leave_puzzle_des" : "leave_run_des";
+
     /// <summary>True once the run was won, lost or left. Only the first end counts.</summary>
     public bool IsOver { get; private set; }
 

@@ -247,10 +247,12 @@ public class EventOutcomeTests
     }
 
     [Fact]
-    public void Leaving_the_puzzle_costs_one_attempt()
+    public void Leaving_the_puzzle_costs_one_attempt_as_the_question_says()
     {
         using EventWalk walk = new(ChallengeOrBattle);
+        Assert.Equal("leave_run_des", walk.Player.AnyMode.KeyLeaveQuestion);
         Answer(walk, "10");
+        Assert.Equal("leave_puzzle_des", walk.Player.AnyMode.KeyLeaveQuestion);
         walk.Restart(crashes: true);
         walk.Restart(crashes: false);
         Assert.Equal(("Retry", 4, 1), (EventWalk.Record.currentDialogue, EventWalk.Record.rollingValue, EventWalk.Belongings()["card 6002"]));

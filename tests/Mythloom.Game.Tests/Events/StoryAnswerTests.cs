@@ -30,11 +30,25 @@ public sealed class StoryAnswerTests
                 > fight monster 800
             * Fight the stallholder.
                 > fight elite 802 no loot
+            * Fight the weavers.
+                > fight monster 800 then er_market_won
+            * Insult the smith.
+                > smith costs 10 coins
+
+            == er_market_won
+
+            road: They leave, but not everything goes with them.
+            > give relic eye_of_horus
+            > cards 2 x 6001
             """;
         List<string> mistakes = [];
         SpecialEventCollection stories = new([("market", story)], mistakes.Add);
         Assert.Empty(mistakes);
-        Assert.Equal(["cardform_6002 relic_eye_of_horus", "", "relic_mirror_of_truth", "relic_heavy_load", "elite firstturn_614", "", "elite_nospoils"],
+        Assert.Equal(
+            [
+                "cardform_6002 relic_eye_of_horus", "", "relic_mirror_of_truth", "relic_heavy_load", "elite firstturn_614", "", "elite_nospoils", "cardform_6001",
+                "smith_10",
+            ],
             stories.Records[0].DialogueLines.Choices.Select(answer => string.Join(' ', answer.Links)));
     }
 

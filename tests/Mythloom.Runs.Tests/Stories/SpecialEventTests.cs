@@ -76,6 +76,18 @@ public sealed class SpecialEventTests : IDisposable
     }
 
     [Fact]
+    public void A_promised_meeting_comes_in_time_however_often_the_run_is_left()
+    {
+        Begin("== a|opens|chance 100%|> later b after 5|== b|chance 100%|road: B.");
+        while (Stage < 8)
+        {
+            _player.Step();
+            if (_player.Offer.Count > 0) _player.LeaveAndReturn();
+        }
+        Assert.Equal("a1 b6", Met);
+    }
+
+    [Fact]
     public void Only_one_story_line_begins_but_it_goes_on_and_may_begin_again()
     {
         Begin("== a|opens|god|chance 100%|> later b after 1|== b|chance 100%|> again a after 1",
@@ -104,6 +116,19 @@ public sealed class SpecialEventTests : IDisposable
         Assert.Equal((gold, coins, cards + moreCards), (Held(CurrencyType.Gold), Held(CurrencyType.Coin), deck.Count));
         Assert.Equal((looseGems, setGems), (loose.Sum(gem => gem.stack), deck.Sum(card => card.gems.Count)));
         Assert.Equal(looseGems + setGems, WorldInformation.GetGemCount());
+    }
+
+    /// <summary>Gems 11 and 12 fit only cards of other classes.</summary>
+    [Fact]
+    public void Given_gems_fit_the_class_and_an_answer_warns_before_it_breaks_gems_out_of_cards()
+    {
+        Begin(() => DataAdventureAPI.AttachingGem(2, DataAdventureAPI.Deck()[0]), "== a|opens|chance 100%|> give 40 gems Rare|> give 40 gems Epic|> now b"
+            + "|== b|road: B.|* No.|* Pay.|    > take 80 gems|* Pay more.|    > take 81 gems");
+        var gems = DataAPIController.GetData<List<PlayerConsumableItem>>(DataPath.ATTACHMENT_GEM);
+        Assert.Equal(80, gems.Sum(gem => gem.stack));
+        Assert.DoesNotContain(gems, gem => gem.id is 11 or 12);
+        var answers = SpecialEventCollection.instance!.GetSpecialEvent("b")!.DialogueLines.Choices;
+        Assert.Equal([0, 0, 1], answers.Select(answer => answer.Links.Count));
     }
 
     [Theory]

@@ -124,7 +124,7 @@ public sealed class StoryScreenTests : IDisposable
     [Fact]
     public void Items_wait_while_the_words_before_a_battle_are_read()
     {
-        const string tea = "Make tea.";
+        const string tea = "Fight him, and make tea.";
         Meet("er_kettle");
         _player.Hands.PlayUntil(() => Words().Contains(tea));
         Stage.Run(.5);

@@ -14,6 +14,9 @@ public interface ILeavableMode
 
     string KeySettingOptional { get; }
 
+    /// <summary>Key of the general text that asks whether to leave the run for now, and says what that costs.</summary>
+    string KeyLeaveQuestion { get; }
+
     void OnAbandon();
 
     void OnExitToMainMenu();

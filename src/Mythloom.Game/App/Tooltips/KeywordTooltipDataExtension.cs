@@ -8,7 +8,8 @@ namespace Mythloom.Game.App;
 /// </summary>
 public static class KeywordTooltipDataExtension
 {
-    const string Card = "cardform", Gem = "gem", Relic = "relic", FirstTurn = "firstturn", Elite = "elite", NoSpoils = "nospoils";
+    const string Card = "cardform", Gem = "gem", Relic = "relic", FirstTurn = "firstturn", Elite = "elite", NoSpoils = "nospoils",
+        SetGems = "setgems", Smith = "smith";
 
     extension(Label text)
     {
@@ -37,6 +38,12 @@ public static class KeywordTooltipDataExtension
     /// <summary>To the warning that the enemy is an elite, with what elites pay if this one does.</summary>
     public static string LinkToElite(bool hasSpoils) => hasSpoils ? Elite : $"{Elite}_{NoSpoils}";
 
+    /// <summary>To the warning that gems are broken out of cards.</summary>
+    public static string LinkToSetGems() => SetGems;
+
+    /// <summary>To the warning that smiths take this price from now on.</summary>
+    public static string LinkToSmith(int price) => $"{Smith}_{price}";
+
     public static TooltipData OfLink(string id) => id.Split('_') switch
     {
         [Card, var card, ..] => new("", Card, card, TooltipData.TooltipType.Card),
@@ -44,6 +51,8 @@ public static class KeywordTooltipDataExtension
         [Relic, ..] => new(GameConfig.ADVENTURE_LOCALIZE_TABLE, $"{id}_name", $"{id}_des"),
         [Elite, .. var rest] => TooltipData.Plain(Texts.General("elite_monster_title"), rest is [] ? Texts.General("elite_monster_des") : ""),
         [FirstTurn, var enemy] => TooltipData.Plain(CharacterNameLocalizer.GetCharacterNameLocalized(int.Parse(enemy)), Texts.General("strikes_first")),
+        [SetGems] => TooltipData.Plain(Texts.General("beads"), Texts.General("set_beads_taken")),
+        [Smith, var price] => TooltipData.Plain(Texts.General("black_smith_title"), Texts.General("smith_takes", int.Parse(price))),
         _ => new(GameConfig.KEYWORD_LOCALIZE_TABLE, $"{id}_kt", $"{id}_kd"),
     };
 }

@@ -9,6 +9,7 @@ public enum ChoiceNeed
     Nothing,
     RoomForSalve,
     RoomForDarkStars,
+    CardForGem,
 }
 
 static class ChoiceNeeds
@@ -18,12 +19,14 @@ static class ChoiceNeeds
         ChoiceNeed.RoomForSalve => WorldInformation.HasRoomFor(UsableConsumableItemType.HealingSalve),
         ChoiceNeed.RoomForDarkStars =>
             WorldInformation.HasRoomFor((UsableConsumableItemType)BlazingPactEvent.RewardItem.id, BlazingPactEvent.RewardItem.amount),
+        ChoiceNeed.CardForGem => AbandonedForgeEvent.Cards.Count > 0,
         _ => true,
     };
 
     public static LocalText Lack(this ChoiceNeed need) => need switch
     {
         ChoiceNeed.RoomForDarkStars => new(GameConfig.DIALOGUE_LOCALIZE_TABLE, "pact_no_room"),
+        ChoiceNeed.CardForGem => new(GameConfig.DIALOGUE_LOCALIZE_TABLE, "forge_no_card"),
         _ => new(GameConfig.DIALOGUE_LOCALIZE_TABLE, "treasure_no_room"),
     };
 }

@@ -162,7 +162,8 @@ public sealed class SpecialEventHandlingState : BaseStateEventManager
         _activating.AddRange(_pool.SelectPool());
         if (Running is not { } first)
         {
-            if (_pool.IsChanged) _pool.Save();
+            // Also if only the waiting times have changed: a run that is left between stages must not lose them.
+            _pool.Save();
             WorldInformation.SaveQuestIfDirty();
             return _parent.OnFinishSpecialEvent;
         }

@@ -17,9 +17,6 @@ public sealed class SpecialEventPool : IDisposable
         foreach (var entry in _entries.Where(entry => !entry.data.IsRoot())) InertIntoOnGoingEventPool(entry.data);
     }
 
-    /// <summary>Whether entries were added or removed since <see cref="Save"/>. Changed counters don't count.</summary>
-    public bool IsChanged { get; private set; }
-
     public bool IsHasEvent(SpecialEventDataSO asset) => _entries.Exists(entry => entry.data == asset);
 
     public void Add(SpecialEventDataSO asset, int delay)
@@ -29,11 +26,7 @@ public sealed class SpecialEventPool : IDisposable
         InertIntoOnGoingEventPool(asset);
     }
 
-    public void Add(SpecialEvent entry)
-    {
-        _entries.Add(entry);
-        IsChanged = true;
-    }
+    public void Add(SpecialEvent entry) => _entries.Add(entry);
 
     public void InertIntoOnGoingEventPool(SpecialEventDataSO asset)
     {
@@ -73,11 +66,7 @@ public sealed class SpecialEventPool : IDisposable
         return selection;
     }
 
-    public void Save()
-    {
-        IsChanged = false;
-        DataAPIController.SetData(_entries.ConvertAll(entry => entry.ToData()), DataPath.CURRENT_SPECIAL_EVENT_POOL);
-    }
+    public void Save() => DataAPIController.SetData(_entries.ConvertAll(entry => entry.ToData()), DataPath.CURRENT_SPECIAL_EVENT_POOL);
 
     public void Dispose()
     {
@@ -102,6 +91,5 @@ public sealed class SpecialEventPool : IDisposable
     {
         _entries.Remove(entry);
         entry.Dispose();
-        IsChanged = true;
     }
 }

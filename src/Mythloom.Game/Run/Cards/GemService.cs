@@ -12,6 +12,9 @@ public static class GemService
     /// <summary>The cards without a gem that can take one of the hero's gems.</summary>
     public static List<CardInHandData> CardsForOwnedGems() => CardsFor(Stock.ConvertAll(gem => gem.id));
 
+    /// <summary>How many gems the bag holds.</summary>
+    public static int OwnedGems => Stock.Sum(gem => gem.stack);
+
     /// <summary>The cards without a gem that can take one of these.</summary>
     public static List<CardInHandData> CardsFor(List<int> gems) =>
         ConfigCardData.GetListCardAttachGemAvalabie(DataAdventureAPI.Deck().Where(card => card.GetGemID() == 0), gems, card => card.id);

@@ -50,7 +50,7 @@ sealed class LeaveRunButtons : Node
     {
         if (_param.parent is not { } mode) return;
         // Only a run that is left for the main menu waits there; a puzzle begins again, and a mirage is over.
-        if (_param.keyOptional == "return_to_main_menu") Ask(mode.OnExitToMainMenu, "leave_run", "leave_run_des");
+        if (_param.keyOptional == "return_to_main_menu") Ask(mode.OnExitToMainMenu, "leave_run", mode.KeyLeaveQuestion);
         else Ask(mode.OnExitToMainMenu, "warning", mode.KeyAbaddonQuestion);
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 
@@ -11,6 +12,9 @@ public sealed class ChallengeOrBattleEvent : ChallengeEvent
     const int MAX_TIME_RETRIED = 5;
     const int Puzzle = 1, Battle = 2, FixedBattle = 415;
     const string BeforePuzzle = "Puzzle", BeforeBattle = "Fight", Retry = "Retry", NoAttemptLeft = "Failed";
+
+    /// <summary>Whether the puzzle is being played, so that leaving the run loses an attempt.</summary>
+    public static bool IsAttempting => ExecuteEventState.RunningEvent == StageEventType.ChallengeOrBattle && Branch == Puzzle && IsLeftUndecided;
 
     public override StageEventType Type => StageEventType.ChallengeOrBattle;
 

@@ -15,12 +15,12 @@ public sealed class CorruptedTreasureEvent : Encounter
 
     static int Rounds => Settings.corruptedTreasureReward.Count;
 
-    /// <summary>In turns of both sides. The answer names the same round as the task in the header.</summary>
+    /// <summary>In turns of both sides.</summary>
     static int TurnLimit => 2 * Rounds;
 
     public override void OnPerform(int index, Vector2 pos) => GoOn(BeforeBattle);
 
-    protected override void QuoteValues() => Quote("treasure-rounds", LocalizeUtility.Rounds(TurnLimit));
+    protected override void QuoteValues() => Quote("treasure-rounds", Rounds);
 
     protected override void GoOn(string place) => Say(place, place switch
     {

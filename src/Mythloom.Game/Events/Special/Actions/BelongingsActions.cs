@@ -37,6 +37,11 @@ public sealed class InsertDeckActionSO(List<(Int2 Id, int Count)> cards) : Speci
 
 public sealed class GiveBlacksmithGems(int amount) : SpecialEventBranchActionSO
 {
+    /// <summary>A warning while the bag holds too few gems.</summary>
+    public override IEnumerable<string> Links => GemService.OwnedGems < amount ? [KeywordTooltipDataExtension.LinkToSetGems()] : [];
+
+    public override bool IsPrice => Links.Any();
+
     public override void OnExecuteAction(IBranchActionHandler handler) => handler.DestroyGem(amount);
 }
 
@@ -57,6 +62,10 @@ public sealed class PayBranchActionSO(Item price) : SpecialEventBranchActionSO
 
 public sealed class SetBlacksmithCostActionSO(Item cost) : SpecialEventBranchActionSO
 {
+    public override IEnumerable<string> Links => IsPrice ? [KeywordTooltipDataExtension.LinkToSmith(cost.amount)] : [];
+
+    public override bool IsPrice => cost.amount > 0;
+
     public override void OnExecuteAction(IBranchActionHandler handler)
     {
         WorldInformation.SetNPCData(NPC.Blacksmith, WorldInformation.GetNPCData<BlacksmithInformation>(NPC.Blacksmith) with { BlacksmithCost = cost });

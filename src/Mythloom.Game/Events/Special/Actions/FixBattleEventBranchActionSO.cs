@@ -28,6 +28,7 @@ public sealed class FixBattleEventBranchActionSO : SpecialEventBranchActionSO
     [
         .. tier == EnemyTier.EliteMonster ? [KeywordTooltipDataExtension.LinkToElite(isRecieveReward)] : (string[])[],
         .. Enemy is { ActsFirst: true } first ? [KeywordTooltipDataExtension.LinkToFirstTurn(first.idCharacter)] : (string[])[],
+        .. winBattleActions?.DefaultActions.OfType<InsertDeckActionSO>().Where(static cards => cards.IsPrice).SelectMany(static cards => cards.Links) ?? [],
     ];
 
     public override bool IsPrice => Links.Any();
