@@ -126,7 +126,12 @@ public sealed class DeckTests : IDisposable
         int spirit = Spirit();
         ViewController.instance.OnSwitchView(ViewIndex.CardLibraryView);
         Stage.Run(1);
-        Tap("BurnMode", "Card 1001_0");
+        Tap("BurnMode");
+        var copies = Named<QuantityStepper>("CopiesPerStack")!;
+        Stage.Tap(Named<Node>("More", copies)!);
+        Tap("SelectAll");
+        Assert.Equal(1, copies.Value);
+        Tap("SelectNone", "Card 1001_0");
         Stage.Tap(Named<Node>("More", Named<Node>("Card 1001_0"))!);
         Tap("Burn");
         Tap("ConfirmBurn");

@@ -160,6 +160,8 @@ public sealed class HeroPanelTests : IDisposable
         Assert.Equal([Enkidu], host.Sent);
         Tap($"Hero {Odin}");
         Player.Run(3);
+        // The first passive comes with the hero.
+        Assert.Equal([false, true], Seen<HeroSkillInfomation>(Panel).Select(static passive => passive.Meaning[0].ContentText.Contains("Opens at hero level")));
         Player.Picture("hero-locked");
         Assert.DoesNotContain(Seen<Button>(Panel), button => button.Name is "Start" or "Quests" or "Favour" or "ClassSlot 0");
     }

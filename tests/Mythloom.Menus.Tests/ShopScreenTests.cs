@@ -354,7 +354,11 @@ public sealed class ShopScreenTests
         game.Stage.TapEach(1, "Next");
         game.Stage.Picture("skin");
         SetOwned(CurrencyType.PhoenixFeather, 2 * pack.Cost.Value.amount);
-        Buy(game, "Buy");
+        // The hero is not owned.
+        game.Stage.TapEach(1, "Buy", "No");
+        Assert.False(pack.IsOwned);
+        game.Stage.TapEach(1, "Buy");
+        Buy(game, "Yes");
         Assert.Equal((true, pack.Cost.Value.amount, diamonds + 100), (pack.IsOwned, Owned(CurrencyType.PhoenixFeather), Owned(CurrencyType.Diamonds)));
         if (Popup == PopupIndex.CommonPopup1) Escape(game);
         Escape(game);

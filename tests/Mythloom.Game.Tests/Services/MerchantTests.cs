@@ -1,3 +1,4 @@
+using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Tests.Save;
@@ -50,6 +51,24 @@ public sealed class MerchantTests : IDisposable
         }).Select(static item => item.itemType).ToHashSet();
         // A new player has neither expeditions nor a library.
         Assert.Superset(new HashSet<ItemType> { ItemType.AutoModeItem, ItemType.ClassCurrencySummon }, offered);
+    }
+
+    [Fact]
+    public void A_sale_tag_shows_what_the_price_really_falls_by()
+    {
+        DataAPIController.SetData(new PlayerHeroData { id = 500, level = 81 }, DataPath.UNLOCKED_CHARACTERS, 500);
+        MysteriousMerchantData stock = new();
+        for (int i = 0; i < 60; i++)
+        {
+            DataMysteriousMerchantAPI.GenerateItem(stock);
+            foreach (var (slot, item) in stock.items.Index())
+            {
+                var price = stock.cost[slot];
+                var offer = ConfigController.ConfigMysteriousMerchantPool.Records.First(offer => item.CompareKind(offer.baseitem));
+                int full = item.amount * offer.costs.First(cost => cost.item.CompareKind(price)).item.amount;
+                Assert.Equal(1 - (float)price.amount / full, stock.discount[slot], .005f);
+            }
+        }
     }
 
     [Fact]

@@ -132,8 +132,8 @@ public static class DataMysteriousMerchantAPI
             data.items[i] = new(offer.baseitem.itemType, offer.baseitem.id, amount);
             int fullPrice = GetCost(unit.amount, amount), price = (int)MathF.Ceiling((1 - discount) * fullPrice);
             data.cost[i] = new(unit.itemType, unit.id, price);
-            // Rounded up, a small price may not fall.
-            data.discount[i] = price < fullPrice ? discount : 0;
+            // Rounded up, a small price falls by less, or not at all.
+            data.discount[i] = 1 - (float)price / fullPrice;
             data.isBoughts[i] = false;
         }
     }

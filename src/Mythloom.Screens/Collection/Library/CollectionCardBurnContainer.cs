@@ -45,6 +45,7 @@ sealed class CollectionCardBurnContainer : Panel
 
         void OnSelectAll()
         {
+            cardAmount.Init(1, int.MaxValue);
             selection.SelectAll(shown());
             changed();
             SetupUI();

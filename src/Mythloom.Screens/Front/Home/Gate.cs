@@ -6,14 +6,17 @@ namespace Mythloom.Screens.Home;
 /// <param name="unmet">Returns what the player still has to do, or null if the part is open.</param>
 public abstract class Access(Func<string?>? unmet)
 {
-    public bool IsOpen => unmet?.Invoke() is null;
+    public bool IsOpen => Unmet is null;
+
+    /// <summary>What the player still has to do, or null if the part is open.</summary>
+    public string? Unmet => unmet?.Invoke();
 
     public static void Refuse(string why) => FlashNoti.ShowPopup(why);
 
     /// <summary>Returns whether the part is open, and shows the reason if it is not.</summary>
     public bool Check()
     {
-        if (unmet?.Invoke() is not { } why) return true;
+        if (Unmet is not { } why) return true;
         Refuse(why);
         return false;
     }

@@ -125,9 +125,9 @@ public class HeroSkillEquippedContainer : Node, ITooltipShower, ITooltipPointerP
         (tooltipContainer.On, tooltipContainer.Scale) = (false, Vector2.One);
     }
 
-    /// <summary>Appends the unlock condition to a description on a dark background.</summary>
+    /// <summary>Appends the unlock condition to a description on a dark background. Heroes join with level 0, so that is no condition.</summary>
     internal static string WithCondition(string text, int level) =>
-        Texts.Compose($"{text}\n\n{Tinted.Aside}{Texts.General("unlock_sub_class_condition", level)}");
+        level < 1 ? text : Texts.Compose($"{text}\n\n{Tinted.Aside}{Texts.General("unlock_sub_class_condition", level)}");
 
     static int SkillOf(HeroSkillEquippedUI slot) => slot is { Index: 0, IsUnlocked: false } ? SkillTreeData.DEFAULT_SKILL_ID : slot.Id;
 

@@ -34,7 +34,7 @@ public class HeroSkillInfomation : SkillMedal
         (IsDark, IsLocked) = (isLocked, isLocked);
         var meaning = Explain(id);
         if (isLocked && ShowsUnlockLevel)
-            meaning.content = HeroSkillEquippedContainer.WithCondition(meaning.content, Math.Max(unlockLevel - 1, 1));
+            meaning.content = HeroSkillEquippedContainer.WithCondition(meaning.content, unlockLevel - 1);
         _tooltip.InitData(meaning);
     }
 

@@ -3,6 +3,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Widgets;
 using static Mythloom.Game.Config.GameConfig;
 using static Mythloom.Game.Config.LocalizeConfig;
 
@@ -54,7 +55,7 @@ public static class ItemTexts
             ItemType.ClassCurrency => OfClass(KEY_CLASS_CURRENCY_NAME, KEY_CLASS_CURRENCY_DES, id),
             ItemType.ConsumableItem => Final(ADVENTURE_LOCALIZE_TABLE,
                 Texts.Compose($"{LocalizeUtility.ConsumableName(id)} - {LocalizeUtility.GetCacheLocalizeString(Lower(Item.GetItemRarity(itemType, id)))}"),
-                LocalizeUtility.ConsumableDescription(id)),
+                AboutSupply(id)),
             ItemType.AutoModeItem => OfBooster(id),
             ItemType.CharacterSkin => Final(CHARACTER_LOCALIZE_TABLE, HeroName(id / 100), SkinName(id)),
             ItemType.CardPackCurrency => Final(GENERAL_LOCALIZE_TABLE, CardPackNameLocalizer.GetPackNameLocalize(id), Texts.General(KEY_PACK_CURRENCY_DES)),
@@ -75,6 +76,10 @@ public static class ItemTexts
         ItemType.ClassCurrencySummon => Texts.General("class_coin_summon_des"),
         _ => Item.GetTooltip(item)?.ContentText ?? "",
     };
+
+    /// <param name="text">The description.</param>
+    /// <param name="entry">Key of the general text that is added below.</param>
+    public static string WithRemark(string text, string entry) => Texts.Compose($"{text}\n{Tinted.Aside}{Texts.General(entry)}</i></color>");
 
     /// <summary>The hero's shards that the player has, and how many the next level costs: "12/40". Only the former at the highest level.</summary>
     public static string ShardsHeld(int hero)
@@ -115,6 +120,13 @@ public static class ItemTexts
         ItemType.Currency => item.ToNonLocalizedString(),
         _ => "Cannot find item type",
     };
+
+    /// <summary>The effect; at home also the runs that the supply can be packed for.</summary>
+    static string AboutSupply(int id)
+    {
+        string text = LocalizeUtility.ConsumableDescription(id);
+        return GameManager.CurrentGameMode == GameMode.None ? WithRemark(text, "supplies_are_for_endless") : text;
+    }
 
     static TooltipData OfCurrency(int id)
     {

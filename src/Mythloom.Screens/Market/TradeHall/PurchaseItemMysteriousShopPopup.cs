@@ -5,6 +5,7 @@ using Mythloom.Game.Gacha;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Game.Shops;
+using Mythloom.Screens.Home;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
@@ -57,8 +58,18 @@ public sealed class PurchaseItemMysteriousShopPopup : InnerPopup
         Open();
     }
 
-    static string AboutOf(Item goods) =>
-        goods.itemType == ItemType.CardCollection ? Texts.General("mileage_card_des") : ItemTexts.AboutOf(goods);
+    /// <summary>What the goods are for. If they cannot be used yet, also what the player has to do first.</summary>
+    static string AboutOf(Item goods)
+    {
+        string text = goods.itemType == ItemType.CardCollection ? Texts.General("mileage_card_des") : ItemTexts.AboutOf(goods);
+        string? lack = goods.itemType switch
+        {
+            ItemType.CardCollection => Gates.CardPacks.Unmet,
+            ItemType.DungeonKey => Gates.Dungeon.Unmet,
+            _ => null,
+        };
+        return lack == null ? text : Texts.Compose($"{text} {lack}");
+    }
 
     /// <summary>Null for items that are opened at once.</summary>
     static string? OwnedOf(Item goods) => goods.itemType switch

@@ -111,7 +111,9 @@ public static class EndlessSettlement
         bool isPassed = isWon || run.gameResult == GameEndResult.Retreat && run.stage % LoopLength != 0;
         int stage = isPassed ? run.stage : run.stage - 1;
         if (isWon) ReportWin(run);
-        if (TryRaise(DataPath.PLAYER_HIGHEST_ENDLESS_SCORE, stage) && Math.Min(stage / LoopLength - 1, MostSlotsWon) is > 0 and var slots)
+        TryRaise(DataPath.PLAYER_HIGHEST_ENDLESS_SCORE, stage);
+        // A run that could not go on may have raised the farthest stage before, without the slots.
+        if (Math.Min(stage / LoopLength - 1, MostSlotsWon) is > 0 and var slots)
             TryRaise(DataPath.AUTO_MODE_CURRENT_AVAILABLE_SLOT, slots + FirstExpeditionSlots);
         if (isWon)
         {

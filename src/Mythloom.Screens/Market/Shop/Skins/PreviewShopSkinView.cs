@@ -119,6 +119,13 @@ public sealed class PreviewShopSkinView : FadingView, IViewWith<PreviewShopSkinP
 
     void OnClickBuy()
     {
+        bool canPay = _pack.Cost is { } cost && DataAPIController.IsHavingEnoughItem(InventoryAddess.General, cost);
+        if (canPay && !DataInventoryAPI.IsUnlockedCharacter(_pack.HeroId)) Message.Show(CommonPopupParam.ConfirmPopup(Buy, "buy_skin_without_hero"));
+        else Buy();
+    }
+
+    void Buy()
+    {
         if (!_pack.TryBuy(RecommendWearing) && _pack.IsOnSale) ShopScene.Refuse("not_enough_currency_dynamic", Item.GetItemNameOnly(_pack.Cost!.Value));
         ShowAvailability();
     }

@@ -4,7 +4,6 @@ using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Items;
-using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
@@ -65,7 +64,7 @@ public sealed record InventoryItemUIData(
     static InventoryItemUIData FromConsumableItem(PlayerConsumableItem gem) => new(
         Art.GetAttachmentGemSprite(gem.id), ConfigController.ConfigCardModifierGem.GetRecordByKeySearch(gem.id)!.rarity, $"{gem.stack}",
         Texts.Adventure(LocalizeUtility.GetGemNameEntryTableById(gem.id)),
-        WithRemark(TooltipData.DescribeGem(gem.id).Rules, "bead_use"));
+        ItemTexts.WithRemark(TooltipData.DescribeGem(gem.id).Rules, "bead_use"));
 
     static InventoryItemUIData Of(Item money) => new(
         Item.GetIcon(money), Item.GetItemRarity(money.itemType, money.id), BigNumberVisualizer.ConvertCurrency(money.amount), Item.GetItemNameOnly(money),
@@ -76,11 +75,9 @@ public sealed record InventoryItemUIData(
         // Only what is found on the way has a limit.
         int most = item.IsCarryInventory ? -1 : WorldInformation.GetMaxUsableItemStack(item.Type);
         string text = LocalizeUtility.ConsumableDescription((int)item.Type);
-        if (!item.IsCarryInventory) text = WithRemark(text, "will_be_destroyed");
-        if (most > 0 && item.CurrentStack >= most) text = WithRemark(text, "stack_is_full");
+        if (!item.IsCarryInventory) text = ItemTexts.WithRemark(text, "will_be_destroyed");
+        if (most > 0 && item.CurrentStack >= most) text = ItemTexts.WithRemark(text, "stack_is_full");
         return new(Art.GetConsumableItemSprite(item.Type), ConfigConsumableItem.GetRarity((int)item.Type),
             most > 0 ? $"{item.CurrentStack}/{most}" : $"{item.CurrentStack}", NameOf(item.Type), text, item);
     }
-
-    static string WithRemark(string text, string entry) => Texts.Compose($"{text}\n{Tinted.Aside}{Texts.General(entry)}</i></color>");
 }
