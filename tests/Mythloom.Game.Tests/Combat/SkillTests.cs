@@ -1,3 +1,4 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
@@ -85,6 +86,13 @@ public sealed class SkillTests : IDisposable
         Assert.Equal(cost, skill.GetCost());
         Assert.True(skill.OnActiveSkill());
         Assert.Equal(health - cost, Hero.unitHealthManager.CurrentHP);
+
+        Hero.SetHP(1, default);
+        string told = "";
+        FlashNoti.Shown = (text, _) => told = text;
+        Assert.False(skill.OnActiveSkill());
+        FlashNoti.Shown = null;
+        Assert.Equal(Texts.General("not_enough_health"), told);
     }
 
     [Fact]

@@ -176,7 +176,7 @@ public sealed class HeroPowerTests
         { 242, "skill", "hand 3, block 6.4" },
         { 243, "skill", "hand 4, block 6.4" },
         { 245, "skill", "hand 4, P702440 1" },
-        { 70141, "+6 6 skill 6", "mana 7" },
+        { 70141, "refused +6 6 skill 6", "mana 7" },
         { 70171, "skill", "hand 6" },
         { 70181, "block=20 skill end", "block 15" },
         { 70191, "theirP1501=5 skill", "damage 4.2" },

@@ -87,7 +87,8 @@ public sealed class SkillBehavior : IUnitBuffListener
         if (!isActive || !CombatController.instance.IsTurnOwner(TargetType.Self)) return Refuse("Keyword", "not_your_turn");
         if (CombatController.instance.IsExecutionStopped()) return Refuse("General", "cannot_use_at_this_time");
         if (IsResting) return Refuse("Adventure", "skill_cooldown");
-        if (Unit.GetEnergy(record.costType) < GetCost()) return Refuse("General", "not_enough_mana");
+        if (Unit.GetEnergy(record.costType) < GetCost())
+            return Refuse("General", record.costType == CardCostType.HP ? "not_enough_health" : "not_enough_mana");
         for (int i = 0; i < record.condition.Count; i++)
             if (!IsAllowed(record.condition[i], i < record.conditionParams.Count ? record.conditionParams[i] : -1)) return false;
         if (!HandRules.HasCardsFor(Unit, record.requiredDiscardNumber, record.requiredDiscardType)) return Refuse("General", "hand_too_small");
@@ -131,6 +132,8 @@ public sealed class SkillBehavior : IUnitBuffListener
                 return Unit.drawManager.CardNumber < MaxHand || Refuse("General", "hand_is_full");
             case SkillActiveCondition.CardConsumedInBattle:
                 return Unit.GetFixedCounter("LAST_CONSUMED_CARD_PLAYED", CounterType.Combat, out _) || Refuse("General", "need_at_least_one_card_consumed");
+            case SkillActiveCondition.CardPlayedInBattle:
+                return Unit.GetFixedCounter(CombatConfig.LAST_CARD_PLAYED_KEY, CounterType.Combat, out _) || Refuse("General", "cannot_use_at_this_time");
             case SkillActiveCondition.NotReachMaxSoulEssence:
                 return !IsSoulEssenceFull()
                     || Refuse("General", "soul_essence_maxed", LocalizeUtility.ConsumableName((int)UsableConsumableItemType.SoulEssence));

@@ -11,4 +11,6 @@ public enum SkillActiveCondition
 
     /// <summary>The card with this number or, below 0, so many cards.</summary>
     HasCardInDiscardPile = 3,
+
+    CardPlayedInBattle = 4,
 }

@@ -70,6 +70,9 @@ public sealed class UsableConsumableItem(int currentStack, UsableConsumableItemT
 
     public bool CanBeUse => Rules.GetValueOrDefault(type)?.CanBeUse == true;
 
+    /// <summary>Whether it is gone even if the player then chooses nothing.</summary>
+    public bool IsSpentAtOnce => Rules.GetValueOrDefault(type) is OfferingItemAction;
+
     /// <summary>Nothing can be used during the event "cursed commotion".</summary>
     public static bool IsAllowToUse(UsableConsumableItemType type) =>
         DataAPIController.GetData<StageEventType>(DataPath.EVENT_TYPE_STAGE_EVENT_DATA_PLAYER) != StageEventType.CursedCommotion &&

@@ -173,7 +173,7 @@ public sealed class CustomDiceDialogueUIContainer : DialogueUIContainer
     void ShowButtons()
     {
         rerollButton.On = Roller.IsAbleToReroll(_result);
-        (rerollButton.Caption.Text, confirmButton.Caption.Text) = (Texts.General("reroll"), Texts.General("confirm"));
+        (rerollButton.Caption.Text, confirmButton.Caption.Text) = (Texts.General("reroll_higher"), Texts.General("confirm"));
         SetupReRollStack();
         confirmButton.Place = new(rerollButton.On ? 205 : 0, 0);
         buttonContainer.On = true;

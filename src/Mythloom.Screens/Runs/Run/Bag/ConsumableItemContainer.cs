@@ -33,7 +33,7 @@ public abstract class ConsumableItemContainer : PanelPopup
 
     protected ScrollArea Scroller { get; }
 
-    private protected ItemDetails Details { get; } = new(GridWidth, 198);
+    private protected ItemDetails Details { get; } = new(GridWidth, 214);
 
     protected TextButton UseButton { get; }
 

@@ -27,7 +27,7 @@ public sealed class ConsumableItemInventoryPanelManager : ConsumableItemContaine
         (Details.Anchor, Details.Place) = (Anchor.TopRight, new(-Margin, -140 - Edge));
         UseButton.Anchor = Anchor.TopRight;
         UseButton.Pivot = Anchor.Top;
-        UseButton.Place = new(-Margin - GridWidth / 2, -370);
+        UseButton.Place = new(-Margin - GridWidth / 2, -386);
     }
 
     protected override (string Name, string Hint) Content => (Pages[_currentTab].Name, Pages[_currentTab].Hint);

@@ -75,6 +75,7 @@ public sealed record InventoryItemUIData(
         // Only what is found on the way has a limit.
         int most = item.IsCarryInventory ? -1 : WorldInformation.GetMaxUsableItemStack(item.Type);
         string text = LocalizeUtility.ConsumableDescription((int)item.Type);
+        if (item.IsSpentAtOnce) text = ItemTexts.WithRemark(text, "spent_at_once");
         if (!item.IsCarryInventory) text = ItemTexts.WithRemark(text, "will_be_destroyed");
         if (most > 0 && item.CurrentStack >= most) text = ItemTexts.WithRemark(text, "stack_is_full");
         return new(Art.GetConsumableItemSprite(item.Type), ConfigConsumableItem.GetRarity((int)item.Type),
