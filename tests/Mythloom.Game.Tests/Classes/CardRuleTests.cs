@@ -43,7 +43,8 @@ public class CardRuleTests
     [Theory]
     [InlineData("+2040 +2076 2076", "D2040 1, damage 0")] // works only when the player plays it
     [InlineData("theirB29=1 +2067 2067", "D2067 1, hand 0")] // dodged, so no copy has replaced it
-    public void A_card_that_did_nothing_is_not_lost(string script, string outcome) => CardScript.Check(script, outcome);
+    [InlineData("+2 +2 +2 +2 +2 +2 +2 +2 +2 +4032 *10 4032", "hand 12, D4032 1")] // its copy finds the hand full
+    public void A_card_that_was_not_used_up_is_not_lost(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]
     [InlineData(1, 2, 1, "<style=free_twice>")]
