@@ -17,6 +17,8 @@ public class CardRuleTests
     [InlineData("mana=5 +2 +2 +2 +2 +2 2 2 2 2 2", "mana 0, block 44")] // what costs 1 anyway is not dearer
     [InlineData("mana=0 +1056 +1056 1056 1056 mana=2 +1056 1056", "mana 0, damage 19.5")]
     [InlineData("+1 +1 1 1 end +1 1", "mana 3, damage 15")] // the next turn begins anew
+    [InlineData("mana=2 +2042 +2042 +2042 +2057 2057 2042 2042 2042", "mana 0, damage 42")] // a discount was paid for
+    [InlineData("mana=3 +1 +1 +1 +2057 2057 1 1 1", "mana 0, damage 15")] // and makes no free card cheaper
     [InlineData("+1004 +1004 +1004 +23 1004 1004 23 1004", "mana 1, damage 30")] // the first two were paid
     public void A_card_is_free_only_twice_a_turn(string script, string outcome) => CardScript.Check(script, outcome);
 
@@ -42,7 +44,8 @@ public class CardRuleTests
     [Theory]
     [InlineData("+2040 +2076 2076", "D2040 1, damage 0")] // works only when the player plays it
     [InlineData("theirB29=1 +2067 2067", "D2067 1, hand 0")] // dodged, so no copy has replaced it
-    public void A_card_that_did_nothing_is_not_lost(string script, string outcome) => CardScript.Check(script, outcome);
+    [InlineData("+2 +2 +2 +2 +2 +2 +2 +2 +2 +4032 *10 4032", "hand 12, D4032 1")] // its copy finds the hand full
+    public void A_card_that_was_not_used_up_is_not_lost(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]
     [InlineData(1, 2, 1, "<style=free_twice>")]

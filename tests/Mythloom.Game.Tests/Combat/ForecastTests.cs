@@ -431,6 +431,16 @@ public class ForecastTests
     }
 
     [Fact]
+    public void Cards_that_may_be_drawn_again_before_they_act_are_left_open()
+    {
+        const int Scramble = 1069, Attack = 1004, Festival = 2076;
+        using Arena arena = new(isSaved: false);
+        arena.Begin(StrawMan, deck: []);
+        foreach (int card in (int[])[Scramble, Attack, Festival]) arena.Hero.AddCardById(new(card, 0), false, null);
+        PlayCard(arena, 2);
+    }
+
+    [Fact]
     public void Hits_for_discarded_cards_are_foretold_both_times()
     {
         const int Bites = 1007, TwinTracks = 1070;

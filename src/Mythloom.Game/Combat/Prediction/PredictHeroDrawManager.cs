@@ -124,7 +124,13 @@ sealed partial class PredictHeroDrawManager : PredictUnitDrawManager
         {
             var card = original;
             // One of the cards before it may have changed it or removed it from the hand.
-            if (effect != CardEffect.All && !Latest(card).CardEffects.Contains(effect) || Remove(ref card) < 0) continue;
+            if (effect != CardEffect.All && !Latest(card).CardEffects.Contains(effect)) continue;
+            if (Remove(ref card) < 0)
+            {
+                // It may have come back with the cards that were drawn since.
+                if (_maybeDrawn.Contains(card)) Forecast.LeaveOpen();
+                continue;
+            }
             if (_isHandOpen || _hand.IsAnyKnownMissing) Forecast.LeaveOpen();
             Activate(card, isDrawn: effect == CardEffect.ActiveWhenDraw);
             Trigger(PassiveConditionType.CardDrawn);

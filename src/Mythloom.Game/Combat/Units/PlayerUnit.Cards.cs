@@ -84,7 +84,7 @@ public sealed partial class PlayerUnit
     /// <summary>Removes a card from the hand. The card remembers its index.</summary>
     public void RemoveCardThatDiscard(ICardContainer card)
     {
-        card.cardData.IsTakenForFree = card.cardData.Cost <= 0 || card.cardData.MinimumCost == MinimumCost.FreeCopies;
+        card.cardData.IsTakenForFree = card.cardData.IsFree;
         int index = playerDeckManager.RemoveRef(card.cardData);
         (card.LeftIndex, card.RightIndex) = (index - 1, index + 1);
     }

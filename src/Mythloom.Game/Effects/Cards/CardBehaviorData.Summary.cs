@@ -45,12 +45,26 @@ public sealed partial class CardBehaviorData
     void ApplyMinimumCost(IUnit unit)
     {
         MinimumCost = MinimumCost.None;
+        IsFree = Cost <= 0 && OwnCost(unit) <= 0;
         if (deckIndex != DeckIndex.InHand) return;
-        var (mana, rule) = HandRules.LeastCost(unit, this, isFree: Cost <= 0);
+        var (mana, rule) = HandRules.LeastCost(unit, this, IsFree);
         int least = CombatConfig.ConvertCost(CostType, mana);
         if (least <= Math.Max(Cost, 0)) return;
         cardExecutingInfo.cost = least;
         MinimumCost = rule;
+    }
+
+    /// <summary>The cost without the discounts that other cards and effects have given it.</summary>
+    float OwnCost(IUnit unit)
+    {
+        if (mods.Count == 0 && _handModifiers.Count == 0) return Cost;
+        CardExecutingInfo own = new(record!);
+        for (int i = 0; i < (defaultMod?.Length ?? 0); i++)
+        {
+            if (IsInForce(record!.defaultCardMod[i].y, unit)) defaultMod![i].Apply(ref own, this, unit, deckIndex);
+        }
+        foreach (var gem in gems) gem.Apply(ref own);
+        return own.cost;
     }
 
     void SetCostMod()

@@ -56,7 +56,10 @@ public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstanc
     /// <summary>Why it costs more than its own price.</summary>
     public MinimumCost MinimumCost;
 
-    /// <summary>Whether it cost nothing by itself when it was taken from the hand to be played.</summary>
+    /// <summary>Whether it costs nothing by itself: its own price and gems make it free, not a discount that was paid for with another card.</summary>
+    public bool IsFree;
+
+    /// <summary><see cref="IsFree"/> at the moment when it was taken from the hand to be played.</summary>
     public bool IsTakenForFree;
 
     public bool IsMirrored;

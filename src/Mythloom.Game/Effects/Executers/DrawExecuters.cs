@@ -37,13 +37,17 @@ public sealed class DrawExecuterType : Executer
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) => Draw(() => ownerEntity.OnDraw((int)GetValueStrength(), null));
 }
 
-/// <summary>Parameters: card number, variant, how many.</summary>
+/// <summary>Parameters: card number, variant, how many, above 0 if they go to the discard pile when the hand is full.</summary>
 public sealed class DrawCardByIdExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
     {
         int count = Math.Max((int)(strengthMul * Whole(2, 1)), 1);
-        for (int i = 0; i < count; i++) AddNew(ownerEntity, Card(0));
+        for (int i = 0; i < count; i++)
+        {
+            if (ownerEntity.AddCardById(Card(0), false, null) is null && Number(3) > 0)
+                ownerEntity.drawManager.AddCardToDiscardPile([new(Card(0), ownerEntity, DeckIndex.InDiscardPipe)], 1);
+        }
     }
 }
 
