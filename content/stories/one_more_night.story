@@ -43,6 +43,6 @@ scheherazade: They knocked for years. At last the voice said: I owe you a wish, 
 * “The traveller wished him free.”
     scheherazade: And he stayed anyway. I hope mine ends so. Take a night of mine, I have one over.
     > give relic spare_night
-* “The traveller wished for a very good card.”
+* “The traveller wished for a card, and a few Coins.”
     scheherazade: A practical people, travellers. It is not the version I shall tell.
     > give FortuneToken, 20 coins

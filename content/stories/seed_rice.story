@@ -19,7 +19,7 @@ inari_planting: Anything grows here, if you can do without it for a while. What 
 * Sow your own sweat. Begin 2 battles with {relic.heavy_load.step1} {relic.heavy_load.step1:Snag|Snags}.
     > give relic 2 heavy_load
     inari_planting: The oldest seed there is. It comes up as lunch.
-    > give 2 HealingSalve
+    > give 2 HealingSalve, 10 coins
 
 == er_seed_rice_coins
 chance 50%

@@ -227,6 +227,7 @@ public sealed class HeroPanelTests : IDisposable
         Player.Escape();
 
         Tap("Advised");
+        Assert.Equal(["Still to unlock: Serpent."], Words(Seen<ToastPanel>().Single()));
         Assert.Equal([Swallow, Lantern, -1], OwnedHeroes.Find(Atalanta)!.currentEquipedClass);
         Assert.Equal(["Swallow", "Lantern", ""], Seen<ClassUIElement>().Select(slot => Words(slot).Single()));
     }

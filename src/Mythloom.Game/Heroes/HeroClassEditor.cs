@@ -33,10 +33,12 @@ public sealed class HeroClassEditor(PlayerHeroData hero, int level = 0)
 
     /// <summary>Puts each class into its slot, if the hero has learned it and the slot is open.</summary>
     /// <param name="roots">The main class first.</param>
-    public void EquipAll(IReadOnlyList<int> roots)
+    /// <returns>The classes for open slots that the hero has not learned.</returns>
+    public List<int> EquipAll(IReadOnlyList<int> roots)
     {
         foreach (var (slot, root) in roots.Index()) TryPutLearned(slot, root);
         Save();
+        return [.. roots.Where((root, slot) => IsOpen(slot) && !hero.listUnlockedClasses.Contains(root))];
     }
 
     /// <summary>Returns false if the hero has not learned the class or the slot is not open.</summary>
@@ -69,8 +71,10 @@ public sealed class HeroClassEditor(PlayerHeroData hero, int level = 0)
         return change(trial) == ClassChange.Done ? trial.Slots : null;
     }
 
-    bool TryPutLearned(int slot, int root) => hero.GetArrayClassUnlocked(level > 0 ? level : hero.level).GetSafe(slot, false)
-        && hero.listUnlockedClasses.Contains(root) && TryPut(slot, hero.currentClassLevelID.GetValueOrDefault(StringUtility.ToKey(root), root));
+    bool IsOpen(int slot) => hero.GetArrayClassUnlocked(level > 0 ? level : hero.level).GetSafe(slot, false);
+
+    bool TryPutLearned(int slot, int root) => IsOpen(slot) && hero.listUnlockedClasses.Contains(root)
+        && TryPut(slot, hero.currentClassLevelID.GetValueOrDefault(StringUtility.ToKey(root), root));
 
     bool TryPut(int slot, int idClass)
     {

@@ -1,3 +1,4 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
@@ -120,7 +121,7 @@ public sealed class SpecialEventTests : IDisposable
 
     /// <summary>Gems 11 and 12 fit only cards of other classes.</summary>
     [Fact]
-    public void Given_gems_fit_the_class_and_an_answer_warns_before_it_breaks_gems_out_of_cards()
+    public void Given_gems_fit_the_class_and_an_answer_says_where_it_takes_gems_from()
     {
         Begin(() => DataAdventureAPI.AttachingGem(2, DataAdventureAPI.Deck()[0]), "== a|opens|chance 100%|> give 40 gems Rare|> give 40 gems Epic|> now b"
             + "|== b|road: B.|* No.|* Pay.|    > take 80 gems|* Pay more.|    > take 81 gems");
@@ -128,7 +129,24 @@ public sealed class SpecialEventTests : IDisposable
         Assert.Equal(80, gems.Sum(gem => gem.stack));
         Assert.DoesNotContain(gems, gem => gem.id is 11 or 12);
         var answers = SpecialEventCollection.instance!.GetSpecialEvent("b")!.DialogueLines.Choices;
-        Assert.Equal([0, 0, 1], answers.Select(answer => answer.Links.Count));
+        Assert.Equal(["", Texts.General("loose_beads_taken"), Texts.General("set_beads_taken")],
+            answers.Select(answer => string.Concat(KeywordTooltipDataExtension.OfLinks(answer.Links).Select(static entry => entry.ContentText))));
+    }
+
+    /// <summary>Answers without a gain are left out only beside a free one. Beside a fight, a price at least spares the hero that.</summary>
+    [Fact]
+    public void A_full_bag_never_leaves_the_player_an_answer_that_only_costs()
+    {
+        var stories = SpecialEventCollection.instance!.Records;
+        Begin("== a|opens|chance 100%|road: A.");
+        foreach (var thing in ConfigController.ConfigConsumableItem.Records)
+            WorldInformation.ChangeConsumableItem((UsableConsumableItemType)thing.id, Math.Max(1, (int)thing.maxStack), false);
+        var questions = stories.Select(static story => story.DialogueLines)
+            .SelectMany(static lines => lines.AllBranches.Select(static branch => branch.NextDialogue).Prepend(lines));
+        Assert.Empty(questions
+            .Where(static question => !question.Choices.Exists(static answer => answer.Conditions.Count == 0
+                && (answer.IsFree || answer.Actions.Exists(static action => action is FixBattleEventBranchActionSO))))
+            .SelectMany(static question => question.Choices).Where(static answer => answer.IsForNothing).Select(static answer => answer.Response.Entry));
     }
 
     [Theory]

@@ -9,7 +9,7 @@ namespace Mythloom.Game.App;
 public static class KeywordTooltipDataExtension
 {
     const string Card = "cardform", Gem = "gem", Relic = "relic", FirstTurn = "firstturn", Elite = "elite", NoSpoils = "nospoils",
-        SetGems = "setgems", Smith = "smith";
+        LooseGems = "loosegems", SetGems = "setgems", Smith = "smith";
 
     extension(Label text)
     {
@@ -38,8 +38,8 @@ public static class KeywordTooltipDataExtension
     /// <summary>To the warning that the enemy is an elite, with what elites pay if this one does.</summary>
     public static string LinkToElite(bool hasSpoils) => hasSpoils ? Elite : $"{Elite}_{NoSpoils}";
 
-    /// <summary>To the warning that gems are broken out of cards.</summary>
-    public static string LinkToSetGems() => SetGems;
+    /// <summary>To the warning that gems are taken at random from the bag or, if it holds too few, broken out of cards.</summary>
+    public static string LinkToTakenGems(bool areInBag) => areInBag ? LooseGems : SetGems;
 
     /// <summary>To the warning that smiths take this price from now on.</summary>
     public static string LinkToSmith(int price) => $"{Smith}_{price}";
@@ -51,6 +51,7 @@ public static class KeywordTooltipDataExtension
         [Relic, ..] => new(GameConfig.ADVENTURE_LOCALIZE_TABLE, $"{id}_name", $"{id}_des"),
         [Elite, .. var rest] => TooltipData.Plain(Texts.General("elite_monster_title"), rest is [] ? Texts.General("elite_monster_des") : ""),
         [FirstTurn, var enemy] => TooltipData.Plain(CharacterNameLocalizer.GetCharacterNameLocalized(int.Parse(enemy)), Texts.General("strikes_first")),
+        [LooseGems] => TooltipData.Plain(Texts.General("beads"), Texts.General("loose_beads_taken")),
         [SetGems] => TooltipData.Plain(Texts.General("beads"), Texts.General("set_beads_taken")),
         [Smith, var price] => TooltipData.Plain(Texts.General("black_smith_title"), Texts.General("smith_takes", int.Parse(price))),
         _ => new(GameConfig.KEYWORD_LOCALIZE_TABLE, $"{id}_kt", $"{id}_kd"),

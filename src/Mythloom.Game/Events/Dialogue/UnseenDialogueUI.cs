@@ -5,7 +5,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>Replaces the dialogue when there is no screen: lines end at once, and it takes the first choice, or the right answer to a question.</summary>
+/// <summary>Replaces the dialogue when there is no screen: lines end at once, and it takes the first open choice, or the right answer to a question.</summary>
 public class UnseenDialogueUI : IDialogueUI
 {
     public virtual bool IsShower => false;
@@ -38,7 +38,7 @@ public class UnseenDialogueUI : IDialogueUI
 
     public virtual void ShowChoice(IDialogueProvider? provider)
     {
-        var choice = provider?.GetChoices().Find(choice => choice is not QuestionDialogueData { isRightAnswer: false })
+        var choice = provider?.GetChoices().Find(static choice => choice is not (QuestionDialogueData { isRightAnswer: false } or { IsLocked: true }))
             ?? FixDialogueLoader.instance.DefaultDialogueChoiceForNarrator;
         DialogueEventBroadcaster.makeDialogueChoiceEvent?.Invoke(choice, default);
     }

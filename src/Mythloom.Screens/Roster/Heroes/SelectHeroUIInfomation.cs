@@ -1,6 +1,7 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 using Mythloom.Screens.Growth;
 using Mythloom.Screens.Information;
 using Mythloom.Screens.Shell;
@@ -62,7 +63,8 @@ sealed class SelectHeroUIInfomation : Panel
 
     void OnClickRefreshClassToDefault()
     {
-        classContainer.OnForceEquippedClassToSlot(record!.recommendClass);
-        FlashNoti.ShowPopup(Texts.General("advised_classes_taken"), Reading);
+        var missing = classContainer.OnForceEquippedClassToSlot(record!.recommendClass);
+        FlashNoti.ShowPopup(missing is [] ? Texts.General("advised_classes_taken")
+            : Texts.General("advised_classes_missing", Texts.Join(", ", missing.Select(static id => ClassBooks.Record(id).Name))), Reading);
     }
 }

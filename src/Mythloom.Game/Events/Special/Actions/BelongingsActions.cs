@@ -37,10 +37,9 @@ public sealed class InsertDeckActionSO(List<(Int2 Id, int Count)> cards) : Speci
 
 public sealed class GiveBlacksmithGems(int amount) : SpecialEventBranchActionSO
 {
-    /// <summary>A warning while the bag holds too few gems.</summary>
-    public override IEnumerable<string> Links => GemService.OwnedGems < amount ? [KeywordTooltipDataExtension.LinkToSetGems()] : [];
+    public override IEnumerable<string> Links => [KeywordTooltipDataExtension.LinkToTakenGems(areInBag: GemService.OwnedGems >= amount)];
 
-    public override bool IsPrice => Links.Any();
+    public override bool IsPrice => true;
 
     public override void OnExecuteAction(IBranchActionHandler handler) => handler.DestroyGem(amount);
 }

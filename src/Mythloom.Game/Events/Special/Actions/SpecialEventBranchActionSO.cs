@@ -18,7 +18,7 @@ public abstract class SpecialEventBranchActionSO
     /// <summary>The cards and relics that it gives or takes, and other warnings, as links.</summary>
     public virtual IEnumerable<string> Links => [];
 
-    /// <summary>Whether it takes a relic, or brings something harmful.</summary>
+    /// <summary>Whether it takes a relic or gems, or brings something harmful.</summary>
     public virtual bool IsPrice => false;
 
     /// <summary>The handler advances the dialogue when the action is done.</summary>

@@ -27,10 +27,11 @@ public sealed class ClassChanger(PlayerHeroData hero, Action changed, Func<int, 
     public bool OnRemove(int index) => CheckCustomDeckClassBeforeChangeClass(editor => editor.Remove(index));
 
     /// <inheritdoc cref="HeroClassEditor.EquipAll"/>
-    public void OnForceEquippedClassToSlot(IReadOnlyList<int> idClasses)
+    public List<int> OnForceEquippedClassToSlot(IReadOnlyList<int> idClasses)
     {
-        _editor.EquipAll(idClasses);
+        var missing = _editor.EquipAll(idClasses);
         changed();
+        return missing;
     }
 
     public PlayerHeroData OnUnlockClass(int idUnlock)

@@ -75,7 +75,7 @@ public class HeroClassContainer : Node
     }
 
     /// <inheritdoc cref="ClassChanger.OnForceEquippedClassToSlot"/>
-    public void OnForceEquippedClassToSlot(IReadOnlyList<int> idClasses) => ReloadChanger().OnForceEquippedClassToSlot(idClasses);
+    public List<int> OnForceEquippedClassToSlot(IReadOnlyList<int> idClasses) => ReloadChanger().OnForceEquippedClassToSlot(idClasses);
 
     /// <summary>Reads the hero again, because the whole record is written back and may have changed elsewhere, for example in his skills.</summary>
     ClassChanger ReloadChanger() => _changer = new(OwnedHeroes.Copy(_changer!.Hero.id), InitClass, DeckGuard(), _level);
