@@ -122,6 +122,8 @@ public sealed partial class PlayerUnitDrawManager
     {
         if (_deckDataManager.IsFull || HandAt(index) is not { } card) return;
         var copy = card.Clone();
+        Trigger(PassiveConditionType.PreProcessCardAdding, copy);
+        Trigger(PassiveConditionType.CardAdded, copy);
         _deckDataManager.InsertHand(copy, index + 1);
         AddHandExecuteJob(HandChange.Cloning(copy, index, card));
     }

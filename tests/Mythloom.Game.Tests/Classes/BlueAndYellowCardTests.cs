@@ -79,6 +79,7 @@ public class BlueAndYellowCardTests
     [InlineData("+3035 +2 +3049 3049", "C3035 0, C2 1, mana 5")]
     [InlineData("+3050 3050 end", "damage 10")]
     [InlineData("+8 +7 +3044 class=530311 3044", "damage 3.5")]
+    [InlineData("+8 +3045 class=530311 3045", "damage 1.8, C8 2")]
     [InlineData("+8 +7 +2 +3048 class=530313 3048", "damage 6.3")]
     [InlineData("class=530302 end end end", "M11 2")]
     public void Mirror_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);

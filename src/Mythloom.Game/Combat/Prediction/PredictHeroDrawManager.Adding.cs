@@ -40,6 +40,8 @@ sealed partial class PredictHeroDrawManager
     public override void CloningCard(int index)
     {
         if (Room == 0 || HandAt(index) is not { } card) return;
+        Trigger(PassiveConditionType.PreProcessCardAdding);
+        Trigger(PassiveConditionType.CardAdded);
         if (_hand.IsCertain)
         {
             _hand.Known.Insert(index + 1, card.Clone());
