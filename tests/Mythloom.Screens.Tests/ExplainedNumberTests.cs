@@ -49,6 +49,21 @@ public sealed partial class ExplainedNumberTests : IDisposable
         Assert.InRange(before - Health, Stacks * (said - .06f), Stacks * (said + .06f));
     }
 
+    /// <summary>The Straw Man has no Element, and would lay a Burn that does nothing.</summary>
+    [Fact]
+    public void Burn_that_the_hero_has_from_himself_is_as_strong_as_he_is()
+    {
+        const int Burn = 1501, Stacks = 4, Fury = 11;
+        _battle.Arena.Begin(StrawMan);
+        var hero = _battle.Arena.Hero;
+        hero.passiveManager.InitPassive(hero, Burn, Stacks, EffectSource.General);
+        hero.passiveManager.InitBuff(Fury, Stacks, EffectSource.General);
+        _battle.Battle.BlockJob(null);
+        _battle.Arena.WaitForPlayer();
+        float said = Damage([_battle.View.PlayerPanel.Effects.Icons.Single(icon => icon.LocalizeID == "burn").Tooltip.ContentText]);
+        Assert.Equal(hero.GetStatValue(StatType.ElementalPower) / 10, said, .06f);
+    }
+
     /// <summary>Charybdis hits half as hard if the hero keeps Mana, but only begins to do so in her own turn.</summary>
     [Theory]
     [InlineData(0)]

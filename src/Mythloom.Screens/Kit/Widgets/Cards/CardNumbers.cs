@@ -63,14 +63,15 @@ static partial class CardNumbers
     /// <param name="rules">As they are written.</param>
     /// <param name="effect">Its row.</param>
     /// <param name="bearer">The unit that has it.</param>
-    public static (string Rules, IEnumerable<TooltipData> Sources) Fill(string rules, IEffectLocalizeData effect, IUnit bearer)
+    /// <param name="isOwn">Whether the unit has it only from its own side.</param>
+    public static (string Rules, IEnumerable<TooltipData> Sources) Fill(string rules, IEffectLocalizeData effect, IUnit bearer, bool isOwn)
     {
         var opponent = bearer.GetUnitEnemyOf(bearer.self);
         // Burn is as strong as whoever laid it, and it is no attack.
         bool isLaid = effect is ConfigPassiveDataRecord { passiveType: PassiveType.DealDamage };
         // Some let the opponent act.
-        bool isOpponents = isLaid || effect is ConfigPassiveDataRecord { passiveType: PassiveType.PlayEffectMultipleTime, strength: [>= 1, ..] };
-        FightingCardUser own = new(isOpponents ? opponent : bearer) { IsAttacking = !isLaid };
+        bool isOpponents = isLaid && !isOwn || effect is ConfigPassiveDataRecord { passiveType: PassiveType.PlayEffectMultipleTime, strength: [>= 1, ..] };
+        FightingCardUser own = new(isOpponents ? opponent : bearer) { IsAttacking = !isLaid, HurtsItself = isLaid && isOwn };
         bool isEach = effect is ConfigPassiveDataRecord { triggerStackType: TriggerStackType.Multiplied, maxStack: not 1 };
         return (Fill(rules, effect, UserOf, isEach), Explain(rules, effect, UserOf, isEach));
 

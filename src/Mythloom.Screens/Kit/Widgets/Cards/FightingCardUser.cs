@@ -9,7 +9,10 @@ sealed class FightingCardUser(IUnit unit) : CardUser
     /// <summary>Some effects hurt without an attack, which fewer other effects change.</summary>
     public bool IsAttacking { get; init; } = true;
 
-    IUnit Target => unit.GetUnitEnemyOf(unit.self);
+    /// <summary>What a unit does to itself is as strong as its stat: effects on its damage don't change it.</summary>
+    public bool HurtsItself { get; init; }
+
+    IUnit Target => HurtsItself ? unit : unit.GetUnitEnemyOf(unit.self);
 
     public override CardUser At(PassiveConditionType moment)
     {
@@ -23,7 +26,7 @@ sealed class FightingCardUser(IUnit unit) : CardUser
             PassiveConditionType.StartItsTurn => forecast.FindHeroNextTurn(),
             _ => null,
         };
-        return later is null ? this : new FightingCardUser(later) { IsAttacking = IsAttacking };
+        return later is null ? this : new FightingCardUser(later) { IsAttacking = IsAttacking, HurtsItself = HurtsItself };
     }
 
     public override float Stat(StatType type) => unit.GetStatValue(type);
@@ -37,7 +40,7 @@ sealed class FightingCardUser(IUnit unit) : CardUser
     public override float Hit(float strength, DamageElemental element, DamageType type, int earlierHits)
     {
         type = unit.GetOutputDamageType(type, element);
-        float sent = unit.outputDamageManager.Foretell(strength, type, element, IsAttacking, earlierHits);
+        float sent = HurtsItself ? strength : unit.outputDamageManager.Foretell(strength, type, element, IsAttacking, earlierHits);
         var armour = Target.inputDamageManager;
         return armour.CalculateFinalValue(new(armour.ApplyResistance(sent, element), unit.self, element, type), earlierHits);
     }
