@@ -75,6 +75,7 @@ public sealed class HeroPowerTests
         { 622, "weak=10 1,3001,5", "health 10, block 12" },
         { 651, "5807 end 1,127,1~1 5807", "damage 28" },
         { 661, "1,3001,17", "B11 2" },
+        { 661, "+2040 2040", "B11 4" },
         { 662, "end", "health 70.2" },
         { 671, "", "B32 1" },
         { 671, "borrowed health=3 end", "health 37, B32 0" },

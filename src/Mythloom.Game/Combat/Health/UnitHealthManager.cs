@@ -133,6 +133,7 @@ public class UnitHealthManager
         var loss = DamageTable.PhysicDamage(-change, parent.self, DamageType.Pierce);
         if (parent.self == parent.TurnOwner) parent.TriggerPassiveCondition(PassiveConditionType.LosingHealthOnItsTurn, stepData, loss);
         parent.TriggerPassiveCondition(PassiveConditionType.LosingHP, stepData, change);
+        parent.TriggerPassiveCondition(PassiveConditionType.LosingAmountHP, stepData, -change);
         return change;
     }
 
