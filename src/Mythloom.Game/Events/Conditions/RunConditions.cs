@@ -1,4 +1,3 @@
-using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
