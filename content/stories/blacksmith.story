@@ -7,7 +7,7 @@ when due; depth <= 1; stage not ends 6 7 8 9 0; enemy ahead 734
 road: Brokk the smith is dragging a sword twice his length. A fly rides on his head.
 smith_dragging: I pulled this blade out of an island. The island said ouch.
 smith_dragging: It belongs to my brother Eitri, up the road. But Lyngbakr will want it back first.
-* Carry the blade.
+* Carry the blade. If it comes too late, smiths will charge you.
     > give relic i_brothers_blade
     > quest smith_blade: defeat 734 within 20 stages
         text Defeat {name} for the smith. Stages left: {left}

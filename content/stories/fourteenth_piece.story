@@ -15,7 +15,7 @@ isis_kneeling: The beasts along this road keep three more. They think they have 
 * “I did the wrapping. I know my own knots.” [hero 27 14]
     isis_kneeling: You did, dear, and so neatly. Leave the basket, you have carried enough for this family.
     > now er_fourteenth_piece_search
-* “I cannot stop.” Take a blessing and go.
+* “I cannot stop.” Take a salve and go.
     isis_kneeling: Nobody can. That is why I have wings. Put this on whatever hurts next.
     > give HealingSalve
 

@@ -26,7 +26,7 @@ forced 1
 
 orpheus: Ten more steps. I cannot hear her. Is she there? You can look. Is she there?
 road (orpheus, ahuizotl): You look. Something wet, with a hand on its tail, has crept between them, and she has stopped.
-* “She is there. Keep walking.” Deal with it.
+* “She is there. Keep walking.” Fight it.
     > fight monster 631 then er_looking_back_daylight
 * Tell him the truth.
     road: He turns, of course, and drives it off himself. They have time for one whole look.

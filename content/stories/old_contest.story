@@ -69,7 +69,7 @@ arachne: No pressure. The last loser was turned into something.
 * “Arachne. It sings.”
     neith: It does. I strung it so that someone might. No hugging, child, you have too many arms.
     > give relic bright_weft
-* “Neither. I am the one who tore it.” Prove it.
+* “Neither. I am the one who tore it.” Prove it, and take 2 Snags.
     > fight elite 634 then er_old_contest_both
         arachne: Oh, I like this one. Weave it a double, and we shall see who wears it better.
 

@@ -13,7 +13,7 @@ penelope: I am very good at taking things out. I could do two of your cards.
 * “I know about making a night last.” [hero 28 36]
     penelope: A colleague. Then we shall take turns, and both get some sleep.
     > later er_penelope_dawn after 1
-* Stand at the door and see off a suitor.
+* Stand at the door and fight a suitor.
     > fight monster 603 then er_penelope_suitor
         satyr: I have come about the widow. I have brought my own cup.
 * Wish her a good night.

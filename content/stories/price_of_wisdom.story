@@ -6,7 +6,7 @@ when due; not hero 34
 road: Odin, in a wide hat, is fishing in a well. Something at the bottom looks back at him.
 odin_fishing: I left an eye down there, for wisdom. Chiefly I learned that I could have haggled.
 odin_fishing: The bucket is going down anyway. What shall I put in for you?
-* A little blood, for a new skill.
+* A little blood, for a new skill. Take 2 Bleeds.
     > cards 2 x 6002
     odin_fishing: Nine nights on a tree, it took me. You young people have it on tap.
     > give SkillTome

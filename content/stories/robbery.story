@@ -31,7 +31,7 @@ monkey: That comes to {dialogue.robbery-lucky-money} Gold. Or one really good jo
     monkey: Great Sage. We were only keeping the road warm.
     road: They empty the sack. There is a smaller sack in it, and they empty that too.
     > give 30 coins, 5 GoldenFur
-* Reach for your cards.
+* Reach for your cards, and fight.
     > fight monster 800 then er_robbery_beaten
         monkey: Formation. No, the other formation.
 

@@ -42,7 +42,7 @@ chance 30%
 forced 6
 
 loki: I left you alone, as you asked. I did the bridge instead. The troll is taking it badly.
-* Face the troll.
+* Fight the troll.
     > later er_what_holds_last after 9
     > fight monster 737
 * Pay 30 Coins towards a new bridge. [coins >= 30]

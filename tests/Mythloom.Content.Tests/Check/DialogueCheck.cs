@@ -74,6 +74,7 @@ public static class DialogueCheck
     {
         { type: TooltipData.TooltipType.Card } card =>
             ConfigController.ConfigCardData.HasRecord(new Int2(int.Parse(card.content), 0)) ? null : $"there is no card {card.content}",
+        { type: TooltipData.TooltipType.NonLocalze } => null,
         var other => Text(other.table, other.header),
     };
 

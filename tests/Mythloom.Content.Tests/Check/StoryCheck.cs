@@ -16,6 +16,7 @@ public sealed partial class StoryCheck
         scripts = [.. scripts];
         _stories = new(scripts, Mistakes.Add);
         Mistakes.AddRange(scripts.SelectMany(static script => BrokenPromises(script.File, script.Text.Split('\n'))));
+        Mistakes.AddRange(scripts.SelectMany(static script => UncountedCurses(script.File, script.Text.Split('\n'))));
         var reached = Reach(_stories.Records.Where(meeting => meeting.IsInFirstPool), meeting => meeting.FollowUps);
         foreach (var meeting in _stories.Records)
         {
@@ -45,11 +46,30 @@ public sealed partial class StoryCheck
         let answer = Answer().Match(line.Item)
         where answer.Success
         let below = lines.Skip(line.Index + 1).TakeWhile(next => next.Length == 0 || next.StartsWith(answer.Groups[1].Value + ' '))
-        let actions = string.Join('\n', below.Where(IsAction))
+        let actions = WithVictory(below.Where(IsAction), lines)
         let kept = Relic().Replace(actions, static relic => $"{relic.Groups[1]} {Texts.Adventure($"relic_{relic.Groups[2]}_des")}")
         from number in NumbersIn(answer.Groups[2].Value)
         where number.Count() > NumbersIn(kept).Where(other => other.Key == number.Key).Sum(static other => other.Count())
         select $"{file}, line {line.Index + 1}: the answer says {number.Key}, but nothing below it does";
+
+    /// <summary>Answers that bring several curses of a kind, which their tooltip shows once, and don't say how many.</summary>
+    static IEnumerable<string> UncountedCurses(string file, string[] lines) =>
+        from line in lines.Index()
+        let answer = Answer().Match(line.Item)
+        where answer.Success
+        let below = lines.Skip(line.Index + 1).TakeWhile(static next => next.StartsWith(' ') && !Answer().IsMatch(next))
+        from curses in Curses().Matches(WithVictory(below.Where(IsAction), lines))
+        where !NumbersIn(answer.Groups[2].Value).Any(number => number.Key == curses.Groups[1].Value)
+        select $"{file}, line {line.Index + 1}: the answer brings {curses.Groups[1]} curses and doesn't say so";
+
+    /// <summary>The actions of an answer, and those of the meeting that follows its victory.</summary>
+    static string WithVictory(IEnumerable<string> actions, string[] lines)
+    {
+        string all = string.Join('\n', actions);
+        if (Victory().Match(all) is not { Success: true } won) return all;
+        var meeting = lines.SkipWhile(line => line != $"== {won.Groups[1]}").Skip(1).TakeWhile(static line => !line.StartsWith("== "));
+        return string.Join('\n', [all, .. meeting.Where(IsAction)]);
+    }
 
     static IEnumerable<IGrouping<string, Match>> NumbersIn(string text) => Number().Matches(text).GroupBy(static number => number.Value);
 
@@ -57,6 +77,12 @@ public sealed partial class StoryCheck
 
     [GeneratedRegex(@"^( *)\* ([^\[]+)")]
     private static partial Regex Answer();
+
+    [GeneratedRegex(@"> cards .*?\b(\d+) x 6\d{3}")]
+    private static partial Regex Curses();
+
+    [GeneratedRegex(@"> fight .* then (\S+)")]
+    private static partial Regex Victory();
 
     [GeneratedRegex(@"relic (\d*) ?(\w+)")]
     private static partial Regex Relic();

@@ -67,6 +67,8 @@ public class StoryCheckTests
     [InlineData("road: A.|> quest q: defeat 1 within 3 stages|    text T.|    done test", "line 4: the quest can't be done")]
     [InlineData("road: A.|> end quest q", "no quest is called q")]
     [InlineData("road: A.|* Pay 20 Coins. [coins >= 20]|    > pay 25 coins|* C.", "line 4: the answer says 20")]
+    [InlineData("road: A.|* B.|    > cards 2 x 6001|* C.", "line 4: the answer brings 2 curses")]
+    [InlineData("road: A.|* Fight.|    > fight monster 800 then won|* C.|== won|road: D.|> cards 2 x 6001", "line 4: the answer brings 2 curses")]
     [InlineData("road: A.|> give relic nail_of_talos", "line 4: elites leave nail_of_talos too")]
     public void The_author_hears_of_each_mistake(string script, string mistake) =>
         Assert.Contains(new StoryCheck([("test.story", "== test\nopens\n" + script.Replace('|', '\n'))]).Mistakes, found => found.Contains(mistake));

@@ -159,6 +159,15 @@ public class EventOutcomeTests
     }
 
     [Theory]
+    [InlineData(HiddenSpring, "spring_flasks_take", UsableConsumableItemType.HolyWater, 2, "bag_has_no_room")]
+    [InlineData(CustomCampaign5, "child_cloak", UsableConsumableItemType.GemOre, 99, "stack_is_full")]
+    public void An_offer_says_that_the_bag_has_no_room_for_it(StageEventType type, string offer, UsableConsumableItemType gift, int held, string remark)
+    {
+        using EventWalk walk = new(type, () => WorldInformation.ChangeConsumableItem(gift, held, false));
+        Assert.Contains(Texts.General(remark), Texts.Dialogue(offer));
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void The_parade_rewards_the_right_count_and_forces_a_curse_for_a_wrong_one(bool isRight)

@@ -63,7 +63,8 @@ public sealed class DialogueFileChoice
     public ChoiceNeed needs;
 
     /// <summary>
-    /// What its tooltip explains besides the links of its text: the curses and relics that it can bring, as "cardform_6004" or "relic_KEY".
+    /// What its tooltip explains besides the links of its text: the curses and relics that it can bring, as "cardform_6004" or "relic_KEY",
+    /// and an elite, as "elite" or, without spoils, "elite_nospoils".
     /// </summary>
     public List<string> brings = [];
 

@@ -143,11 +143,16 @@ public abstract partial class Encounter : NewStageEvent
 
     protected static void Quote(string key, object value) => LocalizeUtility.UpdateLocalizeValue(value as string ?? $"{value}", "dialogue", key);
 
-    /// <summary>Makes the name of a usable item, and what it does, available to the dialogues.</summary>
-    protected static void QuoteItem(UsableConsumableItemType type)
+    /// <summary>
+    /// Makes the name of an offered item, and what it does, available to the dialogues. If the bag has no room for that many, the dialogues say so instead of
+    /// what it does.
+    /// </summary>
+    protected static void QuoteItem(UsableConsumableItemType type, int amount = 1)
     {
         Quote("consumable-item-name", LocalizeUtility.ConsumableName((int)type));
-        Quote("consumable-item-effect", LocalizeUtility.ConsumableDescription((int)type));
+        Quote("consumable-item-effect", !WorldInformation.HasRoomFor(type) ? Texts.General("stack_is_full")
+            : !WorldInformation.HasRoomFor(type, amount) ? Texts.General("bag_has_no_room")
+            : LocalizeUtility.ConsumableDescription((int)type));
     }
 
     /// <summary>Makes the icon and name of the event's currency available to the dialogues.</summary>

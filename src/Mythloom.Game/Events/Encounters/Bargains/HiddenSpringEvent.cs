@@ -35,7 +35,7 @@ public sealed class HiddenSpringEvent : Encounter
     protected override void QuoteValues()
     {
         Quote("spring-sight", Revealed);
-        QuoteItem((UsableConsumableItemType)RewardRefuseItem.id);
+        QuoteItem((UsableConsumableItemType)RewardRefuseItem.id, RewardRefuseItem.amount);
     }
 
     protected override void GoOn(string place)
