@@ -47,6 +47,16 @@ public sealed class HeroCollectionViewTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_raised_every_hero_is_sent_for_no_more_shards()
+    {
+        foreach (var hero in HeroCollection.datas) DataInventoryAPI.AddShard(hero.record.id, 99999);
+        DataInventoryAPI.EnhanceAllHero();
+        Open();
+        Player.Tap("NothingToEnhance");
+        Assert.Equal([Texts.General("everybody_enhanced")], Words(Seen<ToastPanel>().Single()));
+    }
+
+    [Fact]
     public void A_card_leads_to_its_hero_and_shows_afterwards_what_became_of_him()
     {
         DataInventoryAPI.AddShard(Enkidu, 12);

@@ -14,7 +14,7 @@ namespace Mythloom.Tests.Screens;
 
 public sealed class HeroPanelTests : IDisposable
 {
-    const int Atalanta = 17, Enkidu = 18, Isis = 19, Odin = 34, Swallow = 101, Bull = 201, Lantern = 304;
+    const int Atalanta = 17, Enkidu = 18, Isis = 19, Odin = 34, LacLongQuan = 37, Swallow = 101, Bull = 201, Lantern = 304;
 
     readonly StartedGame _game = new();
 
@@ -140,19 +140,20 @@ public sealed class HeroPanelTests : IDisposable
     [Fact]
     public void Who_is_not_owned_or_not_named_by_the_tale_stays_at_home_and_the_player_hears_why()
     {
+        DataInventoryAPI.AddShard(LacLongQuan, 30);
         var host = ViewController.instance.overlayAnchorParent.Add(new TaleOfOne(Enkidu));
         host.Panel.OnShowView();
         Player.Run(1);
         Assert.Equal(Enkidu, Panel.idCharacter);
 
-        foreach (var (hero, why) in new[] { (Atalanta, "require_character_campaign"), (Odin, "hero_not_owned") })
+        foreach (var (hero, why) in new[] { (Atalanta, "require_character_campaign"), (Odin, "hero_not_owned"), (LacLongQuan, "hero_can_join") })
         {
             Tap($"Hero {hero}");
             Player.Tap("LockedStart");
             Assert.Equal([Texts.General(why)], Words(Seen<ToastPanel>().Single()));
             // Shards would not help.
             Assert.DoesNotContain(Texts.General("god_enhance_too_low", 9), Words(Panel));
-            Assert.Contains(Texts.General("require_character_campaign"), Words(Panel));
+            Assert.Superset(new HashSet<string> { Texts.General("require_character_campaign"), Texts.General(why) }, Words(Panel).ToHashSet());
             host.Panel.OnSelectAdventure();
         }
         Assert.Empty(host.Sent);
@@ -233,6 +234,18 @@ public sealed class HeroPanelTests : IDisposable
     }
 
     [Fact]
+    public void The_advice_leaves_out_a_class_that_the_run_forbids_and_names_it()
+    {
+        DataInventoryAPI.UnlockClass(Lantern, Atalanta);
+        Change(Atalanta, hero => (hero.level, hero.currentEquipedClass) = (6, [Lantern, -1, -1]));
+        ViewController.instance.overlayAnchorParent.Add(new TaleOfOne(Atalanta, Swallow)).Panel.OnShowView();
+        Player.Run(1);
+        Tap("Advised");
+        Assert.Equal(["Banned in this run: Swallow. Still to unlock: Serpent."], Words(Seen<ToastPanel>().Single()));
+        Assert.Equal([Lantern, -1, -1], OwnedHeroes.Find(Atalanta)!.currentEquipedClass);
+    }
+
+    [Fact]
     public void Slots_are_filled_swapped_and_emptied_but_the_main_one_never_stays_empty()
     {
         (int[] Before, int Slot, int Chosen, int[] After)[] cases =
@@ -271,7 +284,8 @@ public sealed class HeroPanelTests : IDisposable
 
     sealed class TaleOfOne : BasePrepareGamemodeView
     {
-        public TaleOfOne(int hero) : base(GameMode.Campaign) => (ListHeroPool, Panel) = ([hero], Add(new SelectHeroCampaignContainer(this)));
+        public TaleOfOne(int hero, params List<int> banned) : base(GameMode.Campaign) =>
+            (ListHeroPool, BannedClasses, Panel) = ([hero], banned, Add(new SelectHeroCampaignContainer(this)));
 
         public SelectHeroCampaignContainer Panel { get; }
 

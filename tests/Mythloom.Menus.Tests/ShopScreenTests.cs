@@ -194,6 +194,11 @@ public sealed class ShopScreenTests
         game.Stage.Run(1);
         game.Stage.Picture("arcanum-mileage");
         Assert.Contains($"= Mileage x{DataInventoryAPI.HeroShardToMileage(CharacterTier.Rare, 10)}", Words());
+        game.Stage.TapEach(1, "Tab mileage_shop_name");
+        Seen<ScrollGrid<MysteriousShopItem>>().Single().JumpTo(MileageShopAPI.GetMileageData().Count - 1);
+        game.Stage.Run(.5);
+        game.Stage.Picture("mileage-enough");
+        Assert.Contains("You have enough", Words(Seen<ScrollGrid<MysteriousShopItem>>().Single()));
     }
 
     [Fact]

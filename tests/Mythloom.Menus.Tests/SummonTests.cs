@@ -193,9 +193,8 @@ public sealed class SummonTests : IDisposable
         SetOwned(CurrencyType.CardSpirit, 40);
         Open(GachaBannerType.PackBanner);
         Stage.Picture("packs-none-owned");
-        Assert.Contains(Texts.General("choose_pack_des"), Words());
-        Tap("Choose pack");
         Assert.Contains(Texts.General("no_card_pack"), Words());
+        Tap("Choose pack");
         Tap("store", "Ware CardPackCurrency 1", "Buy");
         while (Popup == PopupIndex.RewardPopup) Escape();
         Escape();

@@ -32,7 +32,9 @@ public abstract class QuantityShop : TradeShopPopupContent
         var offer = _datas[index];
         string limit = offer.Record.amount > 0 && !offer.IsSoldOut ? Texts.Compose($"{Texts.General("limit")}: {offer.CurrentStack}/{offer.Record.amount}")
             : "";
-        view.Show(new(offer.Record.reward.itemType, offer.Record.reward.id), offer.Cost, limit, offer.IsSoldOut ? Texts.General("out_of_stock") : null);
+        // Unlimited shards are sold until their hero can use no more.
+        string? refusal = offer.IsSoldOut ? Texts.General(offer.Record.amount > 0 ? "out_of_stock" : "enough_shards") : null;
+        view.Show(new(offer.Record.reward.itemType, offer.Record.reward.id), offer.Cost, limit, refusal);
         view.OnBuy($"Ware {offer.Record.reward.itemType} {offer.Record.reward.id}",
             offer.IsSoldOut ? null : () => Popup.Purchase.OnSetup(offer, quantity => OnBuy(offer, quantity)));
     }

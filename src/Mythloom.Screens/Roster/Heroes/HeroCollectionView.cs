@@ -54,7 +54,8 @@ public sealed class HeroCollectionView : BaseView, IRecyclingListOwner, IViewBac
             Name = "EnhanceAll", Fill = true, Clicked = OnClickEnhanceAll,
         });
         _enhanceAll.Add(_nothingToEnhance = new DarkButton(Texts.General("enhance_all"), MaterialIconKind.ArrowUpBoldCircle,
-            static () => Texts.General("nobody_to_enhance"))
+            () => Texts.General(datas.TrueForAll(static hero => DataInventoryAPI.IsHeroReachMaxLevel(hero.record.id).IsReached)
+                ? "everybody_enhanced" : "nobody_to_enhance"))
         {
             Name = "NothingToEnhance", Fill = true,
         });

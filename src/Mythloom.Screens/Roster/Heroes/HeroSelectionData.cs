@@ -9,6 +9,9 @@ public readonly record struct HeroSelectionData(int id, bool isUnlocked, bool is
 {
     public bool CanGo => isUnlocked && isPlayable;
 
+    /// <summary>Key of the general text that says how a hero who is not owned can join.</summary>
+    public string WayToJoin => isUnlockable ? "hero_can_join" : "hero_not_owned";
+
     /// <summary>An entry for a hero of which only the id is known.</summary>
     [UnusedByGame]
     public static HeroSelectionData Error(int id) => new() { id = id };

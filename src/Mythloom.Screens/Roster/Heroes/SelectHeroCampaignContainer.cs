@@ -203,7 +203,7 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
         if (isShown) return;
         var hero = OwnedHeroes.Find(data.id);
         _preview.Show(Record, hero, data.level);
-        info.Setup(Record, hero, parent.IsAllowToChanceClass, data.level, parent.BannedClasses);
+        info.Setup(Record, hero, parent.IsAllowToChanceClass, data, parent.BannedClasses);
         warningTxt.Text = Warning();
     }
 
@@ -348,7 +348,7 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
         return _currentSelect.isUnlocked && _currentSelect.level - 1 < advised ? Texts.General("god_enhance_too_low", advised) : "";
     }
 
-    string WhyLocked() => _currentSelect.isUnlocked ? "require_character_campaign" : "hero_not_owned";
+    string WhyLocked() => _currentSelect.isUnlocked ? "require_character_campaign" : _currentSelect.WayToJoin;
 
     void OnFavoriteToggleChanged(bool isOn)
     {

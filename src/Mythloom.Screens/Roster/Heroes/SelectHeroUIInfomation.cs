@@ -15,9 +15,6 @@ sealed class SelectHeroUIInfomation : Panel
 {
     const float Side = 34;
 
-    /// <summary>Display time of a message in seconds.</summary>
-    const float Reading = 1.6f;
-
     readonly SelectHeroCampaignContainer parent;
     readonly HeroStatUIContainer statContainer = new() { Anchor = Anchor.Top, Place = new(0, -22) };
     readonly HeroClassContainer classContainer = new() { Anchor = Anchor.Top, Place = new(0, -392) };
@@ -37,7 +34,7 @@ sealed class SelectHeroUIInfomation : Panel
         Add(_classButtons = new Row { Anchor = Anchor.TopRight, Place = new(-Side, -318), Spacing = Space.Large }.With(
             new TextButton(Texts.General("advised_classes")) { Name = "Advised", Size = new(164, 52), Clicked = OnClickRefreshClassToDefault },
             new TextButton(Texts.General("change")) { Name = "ChangeClasses", Size = new(164, 52), Clicked = parent.OnClickChangeClass }));
-        Add(_noClasses = new Label(Theme.Type.Body with { Colour = Colour.Muted }, Texts.General("hero_not_owned"))
+        Add(_noClasses = new Label(Theme.Type.Body with { Colour = Colour.Muted })
         {
             Anchor = Anchor.Top, Place = new(0, -392), Size = new(560, 130), Align = Anchor.Centre,
         });
@@ -47,14 +44,15 @@ sealed class SelectHeroUIInfomation : Panel
     public HeroClassContainer Classes => classContainer;
 
     /// <param name="dataHero">Null for a hero the player does not own.</param>
-    /// <param name="level">His level during the run.</param>
-    public void Setup(ConfigCharacterRecord data, PlayerHeroData? dataHero, bool isAllowToChangeClass, int level, List<int>? bannedClasses)
+    /// <param name="entry">His entry in the list, with his level during the run.</param>
+    public void Setup(ConfigCharacterRecord data, PlayerHeroData? dataHero, bool isAllowToChangeClass, HeroSelectionData entry, List<int>? bannedClasses)
     {
         record = data;
+        int level = entry.level;
         statContainer.SetupStats(data, level);
         classContainer.On = dataHero != null;
         _classButtons.On = dataHero != null && isAllowToChangeClass;
-        _noClasses.On = dataHero == null;
+        (_noClasses.On, _noClasses.Text) = (dataHero == null, Texts.General(entry.WayToJoin));
         classContainer.Init(dataHero, isAllowToChangeClass, level, bannedClasses, parent.GameMode);
         heroSkillGroupContainer.Setup(data, dataHero, dataHero is null ? -1 : level);
     }
@@ -63,8 +61,9 @@ sealed class SelectHeroUIInfomation : Panel
 
     void OnClickRefreshClassToDefault()
     {
-        var missing = classContainer.OnForceEquippedClassToSlot(record!.recommendClass);
-        FlashNoti.ShowPopup(missing is [] ? Texts.General("advised_classes_taken")
-            : Texts.General("advised_classes_missing", Texts.Join(", ", missing.Select(static id => ClassBooks.Record(id).Name))), Reading);
+        var missing = classContainer.OnForceEquippedClassToSlot(record!.recommendClass)
+            .ToLookup(classContainer.IsBanned, static id => ClassBooks.Record(id).Name);
+        FlashNoti.ShowPopup(missing.Count == 0 ? Texts.General("advised_classes_taken") : Texts.Join(" ", missing.Select(
+            static names => Texts.General(names.Key ? "contain_class_banned" : "advised_classes_missing", Texts.Join(", ", names)))));
     }
 }

@@ -76,7 +76,7 @@ sealed class GachaCardPackBannerContainer : GachaBannerContainer
         _choose.Caption.Text = Texts.General("choose_pack");
         _shop.Caption.Text = Texts.General("store");
         Loom.Write(HasPulls ? CardPackNameLocalizer.GetPackNameLocalize(CurrentEqPackId) : Title,
-            Texts.General(HasPulls ? "pack_banner_des" : "choose_pack_des"));
+            Texts.General(HasPulls ? "pack_banner_des" : CardPackBanner.OwnedPacks().Count > 0 ? "choose_pack_des" : "no_card_pack"));
         _pity.Show(GachaManager.pitySystem, Texts.General("pack_banner_pity_des", GachaManager.pitySystem.pityTrigger));
     }
 
