@@ -17,6 +17,7 @@ public class CardRuleTests
     [InlineData("mana=5 +2 +2 +2 +2 +2 2 2 2 2 2", "mana 0, block 44")] // what costs 1 anyway is not dearer
     [InlineData("mana=0 +1056 +1056 1056 1056 mana=2 +1056 1056", "mana 0, damage 19.5")]
     [InlineData("+1 +1 1 1 end +1 1", "mana 3, damage 15")] // the next turn begins anew
+    [InlineData("+3039 +1 +1 3039 1 1", "mana 3, damage 14.9")] // a card that became a copy was played as itself
     [InlineData("mana=2 +2042 +2042 +2042 +2057 2057 2042 2042 2042", "mana 0, damage 42")] // a discount was paid for
     [InlineData("mana=3 +1 +1 +1 +2057 2057 1 1 1", "mana 0, damage 15")] // and makes no free card cheaper
     [InlineData("+1004 +1004 +1004 +23 1004 1004 23 1004", "mana 1, damage 30")] // the first two were paid
