@@ -43,6 +43,11 @@ public class CardRuleTests
     public void A_card_that_works_twice_does_all_of_it_twice(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]
+    [InlineData("P1501=4 P1=6 P20220=1 end", "block 3.2")] // Burn and Poison
+    [InlineData("P10103=1 P20110=1 theirP81=1 block=100 +2 2", "block 108.4")]
+    public void An_answer_to_hits_follows_each_passive_that_hits_at_the_same_time(string script, string outcome) => CardScript.Check(script, outcome);
+
+    [Theory]
     [InlineData("+2040 +2076 2076", "D2040 1, damage 0")] // works only when the player plays it
     [InlineData("theirB29=1 +2067 2067", "D2067 1, hand 0")] // dodged, so no copy has replaced it
     [InlineData("+2 +2 +2 +2 +2 +2 +2 +2 +2 +4032 *10 4032", "hand 12, D4032 1")] // its copy finds the hand full
