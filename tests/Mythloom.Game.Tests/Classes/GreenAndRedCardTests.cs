@@ -162,6 +162,7 @@ public class GreenAndRedCardTests
 
     [Theory]
     [InlineData("+13 13", "hand 2, block 2.4")]
+    [InlineData("mana=9 ^1056 +13 13 +13 13 +13 13 +13 13 +13 13 +13 13", "C1056 0")] // it costs all Mana
     [InlineData("+14 +2 14", "hand 2")]
     [InlineData("+15 15", "P60 1, hand 1")]
     [InlineData("+16 +8 8 16 8", "damage 36")]
