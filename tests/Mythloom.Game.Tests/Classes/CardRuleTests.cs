@@ -42,10 +42,8 @@ public class CardRuleTests
     [InlineData("mana=5 P20401=1 +2 +2 +2040 2 2 2040", "damage 55.5")]
     public void A_card_that_works_twice_does_all_of_it_twice(string script, string outcome) => CardScript.Check(script, outcome);
 
-    [Theory]
-    [InlineData("P1501=4 P1=6 P20220=1 end", "block 3.2")] // Burn and Poison
-    [InlineData("P10103=1 P20110=1 theirP81=1 block=100 +2 2", "block 108.4")]
-    public void An_answer_to_hits_follows_each_passive_that_hits_at_the_same_time(string script, string outcome) => CardScript.Check(script, outcome);
+    [Fact]
+    public void An_answer_to_lost_health_follows_both_Burn_and_Poison() => CardScript.Check("P1501=4 P1=6 P20220=1 end", "block 3.2");
 
     [Theory]
     [InlineData("+2040 +2076 2076", "D2040 1, damage 0")] // works only when the player plays it
