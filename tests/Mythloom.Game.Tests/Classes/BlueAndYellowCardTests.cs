@@ -16,7 +16,7 @@ public class BlueAndYellowCardTests
     [InlineData("+3008 end 3008", "damage 13.3")]
     [InlineData("+3008 +3009 3009 3008", "block 9.6, damage 18.2")]
     [InlineData("+3010 3010", "their B14 6, hand 1")]
-    [InlineData("+3011 3011 end", "their B14 2, P30101 0")]
+    [InlineData("theirB14=9 theirP30100=1 +3011 3011 end", "their B14 11, P30101 0")] // what is laid now does not melt
     [InlineData("+3012 3012", "their B1502 3, their B14 3")]
     [InlineData("+3013 3013", "damage 2.8, their B14 1")]
     [InlineData("theirB14=10 +3013 3013", "damage 8.4, their B14 11")]

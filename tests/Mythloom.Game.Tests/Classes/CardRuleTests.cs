@@ -17,6 +17,7 @@ public class CardRuleTests
     [InlineData("mana=5 +2 +2 +2 +2 +2 2 2 2 2 2", "mana 0, block 44")] // what costs 1 anyway is not dearer
     [InlineData("mana=0 +1056 +1056 1056 1056 mana=2 +1056 1056", "mana 0, damage 19.5")]
     [InlineData("+1 +1 1 1 end +1 1", "mana 3, damage 15")] // the next turn begins anew
+    [InlineData("+3039 +1 +1 3039 1 1", "mana 3, damage 14.9")] // a card that became a copy was played as itself
     [InlineData("mana=2 +2042 +2042 +2042 +2057 2057 2042 2042 2042", "mana 0, damage 42")] // a discount was paid for
     [InlineData("mana=3 +1 +1 +1 +2057 2057 1 1 1", "mana 0, damage 15")] // and makes no free card cheaper
     [InlineData("+1004 +1004 +1004 +23 1004 1004 23 1004", "mana 1, damage 30")] // the first two were paid
@@ -40,6 +41,9 @@ public class CardRuleTests
     [InlineData("+1070 +2040 1070 2040", "damage 55.5")]
     [InlineData("mana=5 P20401=1 +2 +2 +2040 2 2 2040", "damage 55.5")]
     public void A_card_that_works_twice_does_all_of_it_twice(string script, string outcome) => CardScript.Check(script, outcome);
+
+    [Fact]
+    public void An_answer_to_lost_health_follows_both_Burn_and_Poison() => CardScript.Check("P1501=4 P1=6 P20220=1 end", "block 3.2");
 
     [Theory]
     [InlineData("+2040 +2076 2076", "D2040 1, damage 0")] // works only when the player plays it

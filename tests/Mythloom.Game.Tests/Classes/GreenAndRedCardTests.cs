@@ -162,6 +162,7 @@ public class GreenAndRedCardTests
 
     [Theory]
     [InlineData("+13 13", "hand 2, block 2.4")]
+    [InlineData("mana=9 ^1056 +13 13 +13 13 +13 13 +13 13 +13 13 +13 13", "C1056 0")] // it costs all Mana
     [InlineData("+14 +2 14", "hand 2")]
     [InlineData("+15 15", "P60 1, hand 1")]
     [InlineData("+16 +8 8 16 8", "damage 36")]
@@ -173,6 +174,7 @@ public class GreenAndRedCardTests
     [InlineData("+22 theirblock=30 22", "damage 13")]
     [InlineData("+23 +7 +2 23 7 2", "mana 2")]
     [InlineData("+24 +8 +1 24 8 1", "damage 32")]
+    [InlineData("P20110=1 +24 +8 24 8", "damage 29")] // the hit that a passive adds to the card itself is no next one
     [InlineData("+4050 4050 block=999 end block=999 end block=999 end 4050", "won 1")]
     [InlineData("+6003 6003 +14 14 +16 16", "hand 3, C6003 0")]
     public void Colourless_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);

@@ -29,6 +29,9 @@ public partial interface IUnit
     IUnit GetUnitEnemyOf(TargetType owner);
     IUnit GetUnitTarget(TargetType target);
 
+    /// <summary>A new id for a step of the battle.</summary>
+    uint NewStepUID();
+
     /// <summary>Adds an effect at the end of the queue.</summary>
     void AddJob(string jobID, Executer executer, ExecuteStepData stepData, Vector2 position);
 

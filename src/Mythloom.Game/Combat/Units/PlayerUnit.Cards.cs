@@ -54,8 +54,10 @@ public sealed partial class PlayerUnit
 
     public override void PlayedCard(CardBehaviorData card, bool isAuto, bool isDiscarded)
     {
+        // A card that becomes a copy of another one does so in its pile, but was played as itself.
+        var played = card.NeededToTransformTo.x > 0 ? card.Clone() : card;
         if (ReturnsToPiles(card)) PutAway(card, isDiscarded);
-        if (!isAuto) AddCardPlayCounter(card);
+        if (!isAuto) AddCardPlayCounter(played);
         CheckCardModDirtyState();
         CardActivedInTurn++;
     }

@@ -159,6 +159,7 @@ public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstanc
         HydroChargeCount = card.HydroChargeCount;
         isOriginal = card.isOriginal;
         IsMirrored = card.IsMirrored;
+        IsTakenForFree = card.IsTakenForFree;
         foreach (var mod in card.mods) mods.Add(mod.Clone());
         gems.AddRange(card.gems);
         defaultMod = card.defaultMod is null ? null : Array.ConvertAll(card.defaultMod, mod => mod.Clone());

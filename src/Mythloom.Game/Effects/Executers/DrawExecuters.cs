@@ -102,7 +102,7 @@ public sealed class AddCardByCostConditionExecuterType : Executer
         bool isAtLeast = Number(0) > 0;
         float cost = Number(1);
         ownerEntity.OnRandomAddCardByCondition(Math.Min((int)(Number(2) * strengthMul), RoomInHand),
-            card => card.costType == CardCostType.Mana && (isAtLeast ? card.cost >= cost : card.cost <= cost), null);
+            card => card.costType == CardCostType.Mana && (isAtLeast ? card.cost >= cost : card.cost >= 0 && card.cost <= cost), null);
     }
 }
 
@@ -127,7 +127,7 @@ public class DrawCardConditionExecuterType : Executer
 public sealed class DrawCardByCostConditionExecuterType : DrawCardConditionExecuterType
 {
     protected override bool IsAllowToDraw(CardBehaviorData data) =>
-        data.CostType == CardCostType.Mana && (Number(0) > 0 ? data.Cost >= Number(1) : data.Cost <= Number(1));
+        data.CostType == CardCostType.Mana && (Number(0) > 0 ? data.Cost >= Number(1) : data.Cost >= 0 && data.Cost <= Number(1));
 }
 
 /// <summary>Parameters: the keyword that the cards must not have, how many.</summary>
