@@ -42,6 +42,12 @@ public class CardRuleTests
     [InlineData("mana=5 P20401=1 +2 +2 +2040 2 2 2040", "damage 55.5")]
     public void A_card_that_works_twice_does_all_of_it_twice(string script, string outcome) => CardScript.Check(script, outcome);
 
+    [Theory]
+    [InlineData("theirB13=8 theirB31=1 +3038 +3030 3038 3030", "damage 36.4, their B13 1, their B31 8")]
+    [InlineData("theirB5=2 +3042 *9 3042", "block 22.4, B5 2, their B5 0")]
+    [InlineData("health=30 block=50 +1070 +17 1070 17", "health 50, block 30")]
+    public void A_card_that_works_twice_swaps_only_once(string script, string outcome) => CardScript.Check(script, outcome);
+
     [Fact]
     public void An_answer_to_lost_health_follows_both_Burn_and_Poison() => CardScript.Check("P1501=4 P1=6 P20220=1 end", "block 3.2");
 

@@ -10,6 +10,9 @@ public class CardBehavior : IExecuteSource
 {
     const float FullHealth = 100;
 
+    /// <summary>Whether the card's own steps have run in this play.</summary>
+    bool _hasRun;
+
     public CardBehaviorData data = null!;
 
     /// <summary>Cards that the player gave up to play this one.</summary>
@@ -49,6 +52,7 @@ public class CardBehavior : IExecuteSource
         this.data = data;
         subData = data.Repeated?.subData;
         IsForetell |= data.Repeated is { IsForetell: true };
+        _hasRun = data.Repeated is { _hasRun: true };
         DiceRolled = diceRolled;
         isEdge = cardIndex == 0 || cardIndex > 0 && cardIndex + 1 == handCount;
         isUseSpecialMana = data.record!.cost < 0;
@@ -60,7 +64,7 @@ public class CardBehavior : IExecuteSource
     public void Repeat(CardBehavior play, Vector2 position)
     {
         Init(play.owner, play.data, play.isEdge ? 0 : -1, 1, play.DiceRolled);
-        (subData, IsForetell) = (play.subData, play.IsForetell);
+        (subData, IsForetell, _hasRun) = (play.subData, play.IsForetell, play._hasRun);
         OnExecute(position, isAuto: true, isPlayed: true, isFirstExecute: true);
     }
 
@@ -98,6 +102,8 @@ public class CardBehavior : IExecuteSource
         if (!isOnlyWhenPlayed || !isAuto || isPlayed || data.Repeated is not null)
         {
             var steps = StepsInForce(data.record!.executerData);
+            if (_hasRun) steps = steps.FindAll(static step => !IsSwap(step));
+            _hasRun = true;
             if (!isAuto) unit.OnActivedCard(data);
             OnApplyExecuters(position, default, mana, steps);
         }
@@ -158,6 +164,10 @@ public class CardBehavior : IExecuteSource
 
     protected virtual bool GetConditionValue(ConfigConditionExecuterRecord condition, bool isEdge) =>
         CheckCondition.CheckConditionExecuter(owner, data, condition, isEdge, IsForetell, DiceRolled);
+
+    /// <summary>Such a step runs only once in a play, because the second time would undo the first.</summary>
+    static bool IsSwap(ExecuterTargetData step) => (ExecuterType)step.id is ExecuterType.SwapEffectStack or ExecuterType.SwapOwnerEffectStackExecuter or
+        ExecuterType.SwapDrawAndDiscardPileExecuter or ExecuterType.SwapHPWithBlock;
 
     /// <summary>The source for the steps of gems. Some cards multiply the strength of their later steps, even by 0, and gems are no part of that.</summary>
     CardBehavior WithStrengthOfItsOwn()
