@@ -282,7 +282,7 @@ public sealed class GrowthTests : IDisposable
     [Fact]
     public void A_passive_reads_with_the_number_of_its_level()
     {
-        Assert.Equal("Defence cards also deal 25% Might.", Plain(ClassPassiveHandle.GetSingleDescriptionPassive(Bull, true, 2)));
+        Assert.Equal("Defence cards you play also deal 25% Might.", Plain(ClassPassiveHandle.GetSingleDescriptionPassive(Bull, true, 2)));
         Assert.EndsWith("on your second.", ClassPassiveHandle.GetSingleDescriptionPassive(Swallow, false, 1));
         Assert.Matches(@"deal \d+/25/<b><#\w+>\d+</color></b>%", ClassPassiveHandle.GetFullDescriptionPassive(Bull, true, 3));
     }
