@@ -13,7 +13,7 @@ public static class Keywords
     static readonly Dictionary<string, (SKColor Dark, SKColor Paper)> Kinds = Read(
         (Red, "burn fury rile physical_power elemental_power fire_res fire_spirit devourer pilot_light feast_of_lamps banked_coals"),
         (Blue, "block mana chill freeze frostbite wet amplify_block braced water_res water_spirit physical_res magical_res"),
-        (Green, "health dodge momentum tailwind nest amplify_healing poison poison_ward nature_res nature_spirit leech_glove"),
+        (Green, "health dodge momentum tailwind nest amplify_healing poison poison_ward nature_res nature_spirit leech_glove rising_sap"),
         (Yellow, "hand souls earth_essence earth_res earth_spirit oracle dice_of_fate fate_shift"));
 
     public static SKColor? OnDark(string word) => Kinds.GetValueOrDefault(word, Violet).Dark;
