@@ -59,6 +59,15 @@ public sealed class ItemTextTests : IDisposable
     }
 
     [Fact]
+    public void A_booster_says_what_expeditions_need_until_they_are_unlocked()
+    {
+        string need = Texts.General("expedition_nobody");
+        Assert.Contains(need, ItemTexts.AboutOf(Item.AutoModeItem(1, 1)));
+        FeatureUnlockAPI.OnUpdateEndlessHighestScore(ConfigController.ConfigMechanicUnlockRequirement.ciDiffLevelToUnlockAutoMode);
+        Assert.DoesNotContain(need, ItemTexts.AboutOf(Item.AutoModeItem(1, 1)));
+    }
+
+    [Fact]
     public void The_log_tells_items_by_name_once_names_are_known()
     {
         Assert.Equal(["Gold 5", "Shard: 17", "Dungeon Key: 03", "Cannot find item type"],

@@ -143,8 +143,15 @@ public static class ItemTexts
         return new(GENERAL_LOCALIZE_TABLE, name, description) { headerParam = className, contentParam = className };
     }
 
-    /// <summary>A negative id stands for an empty booster slot.</summary>
-    static TooltipData? OfBooster(int id) => id < 0 ? AutoModeItem.GetSlotTooltip() : AutoModeItem.GetRule(id).GetTooltipData();
+    /// <summary>The effect; while expeditions are locked also what they need. A negative id stands for an empty booster slot.</summary>
+    static TooltipData? OfBooster(int id)
+    {
+        if (id < 0) return AutoModeItem.GetSlotTooltip();
+        var tooltip = AutoModeItem.GetRule(id).GetTooltipData();
+        return tooltip == null || FeatureUnlockAPI.IS_UNLOCK_AUTO_MODE
+            ? tooltip
+            : TooltipData.Plain(tooltip.HeaderText, WithRemark(tooltip.ContentText, "expedition_nobody"));
+    }
 
     /// <summary>A key of a higher tier also opens easier dungeons.</summary>
     static TooltipData OfDungeonKey(int id)
