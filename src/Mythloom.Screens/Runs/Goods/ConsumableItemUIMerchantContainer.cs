@@ -27,7 +27,7 @@ sealed class ConsumableItemUIMerchantContainer : Node
         _cell.Name = $"Goods for sale {place}";
         Add(_label, _cell.With(_tooltip), _sold);
         _cell.Clicked = () => AudioController.SPlayAudioCue(shop.Buy(data, ScreenPlace) ? "buy" : "refuse");
-        _label.Add(new Button { Name = $"Price {place}", Place = new(0, -256), Size = new(190, 64), Clicked = _cell.Clicked }.With(priceTagUI));
+        _label.Add(new Button { Name = $"Price {place}", Place = new(0, -282), Size = new(190, 64), Clicked = _cell.Clicked }.With(priceTagUI));
         if (!IsGone)
         {
             bool isGem = data.type == ConsumableItemType.AttachmentGem;
@@ -55,7 +55,7 @@ sealed class ConsumableItemUIMerchantContainer : Node
     {
         Label words = new(Theme.Type.Body, effect)
         {
-            Place = new(0, -173), Size = new(WordsWidth, 88), Align = Anchor.Top, AutoSize = (Theme.Type.Note.Size, Theme.Type.Body.Size),
+            Place = new(0, -185), Size = new(WordsWidth, 112), Align = Anchor.Top, AutoSize = (Theme.Type.Note.Size, Theme.Type.Body.Size),
         };
         _label.Add(new Label(Theme.Type.Carved(30), name)
         {
