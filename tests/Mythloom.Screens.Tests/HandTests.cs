@@ -14,6 +14,8 @@ namespace Mythloom.Tests.Screens;
 /// <summary>A battle with the hand on the screen, played by pointer.</summary>
 public sealed class HandTests : IDisposable
 {
+    const int Peck = 1004, Riddle = 4063;
+
     static readonly Vector2 Stage = new(960, 700);
 
     PlayerDeckControllerNew _hand = null!;
@@ -153,6 +155,20 @@ public sealed class HandTests : IDisposable
         Assert.Equal("This card costs 1 Mana. You have 0 left.", told);
         Player.Run(1);
         AssertInOrder();
+    }
+
+    /// <summary>Riddle puts an Attack or Defence card into the draw pile and draws one of the other kind.</summary>
+    [Theory]
+    [InlineData(Peck, "There is no Defence card in the draw pile.")]
+    [InlineData(Riddle, "Your hand has too few cards for this.")]
+    public void The_player_hears_which_cards_are_missing(int others, string reason)
+    {
+        _arena.Begin(deck: [.. Enumerable.Repeat(new Int2(Riddle, 0), 4), .. Enumerable.Repeat(new Int2(others, 0), 4)]);
+        Player.Run(.5);
+        string? told = null;
+        FlashNoti.Shown = (text, _) => told = text;
+        Assert.False(_hand.ExecuteCurrentCardIndex(_hand.listCard.FindIndex(static card => card.cardData.id.x == Riddle)));
+        Assert.Equal(reason, told);
     }
 
     [Fact]

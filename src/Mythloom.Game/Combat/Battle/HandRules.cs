@@ -52,22 +52,28 @@ public static class HandRules
 
     /// <summary>Whether the card can be played at all, regardless of its cost.</summary>
     public static bool IsAllowToPlay(PlayerUnit unit, CardBehaviorData card) =>
-        !IsTurnFull(unit) && unit.IsPlayable(card) && !card.CardEffects.Contains(CardEffect.Unplayerable) && HasCardsFor(unit, card)
+        !IsTurnFull(unit) && unit.IsPlayable(card) && !card.CardEffects.Contains(CardEffect.Unplayerable) && HasCardsFor(unit, card, out _)
         && (!card.record!.cardEffects.Contains(CardEffect.Foretell) || unit.drawManager.IsHaveAnyCardLeft());
 
     /// <summary>Whether the rest of the hand has the cards that must be selected to play this one.</summary>
-    public static bool HasCardsFor(PlayerUnit unit, CardBehaviorData card) =>
-        HasCardsFor(unit, card.record!.requiredDiscardTime, card.record.modifyHandType, card);
+    public static bool HasCardsFor(PlayerUnit unit, CardBehaviorData card, out string lack) =>
+        HasCardsFor(unit, card.record!.requiredDiscardTime, card.record.modifyHandType, out lack, card);
 
     /// <summary>Whether the hand has as many cards as must be selected.</summary>
+    /// <param name="lack">The key of the notice if it has not. What is missing can also be a card in the draw pile.</param>
     /// <param name="played">The card that asks for them; null for a skill.</param>
-    public static bool HasCardsFor(PlayerUnit unit, int count, ModifyHandType type, CardBehaviorData? played = null)
+    public static bool HasCardsFor(PlayerUnit unit, int count, ModifyHandType type, out string lack, CardBehaviorData? played = null)
     {
+        lack = "hand_too_small";
         if (count == 0) return true;
         DiscardParam param = new() { max = count, type = type };
         List<ICardContainer> picked = [];
         foreach (var card in unit.GetHand() ?? [])
-            if (!ReferenceEquals(card, played) && IsAllowToPush(unit, param, picked, card, out _)) picked.Add(new UnseenCard(card, -1));
+        {
+            if (ReferenceEquals(card, played)) continue;
+            if (IsAllowToPush(unit, param, picked, card, out string? message)) picked.Add(new UnseenCard(card, -1));
+            else if (message is not null) lack = message;
+        }
         return IsEnough(param, picked.Count);
     }
 
