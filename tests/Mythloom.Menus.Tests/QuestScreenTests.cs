@@ -40,6 +40,7 @@ public sealed class QuestScreenTests
         game.Stage.TapEach(1, "Back", "daily_quest");
         Claim(game, "Claim the day");
         Assert.Equal((125, false), (Hub.CurrentDailyPoint(), Hub.HasClaimedDailyQuestBonus(1)));
+        Assert.Contains("Open chests", Words(Named<Node>("Claim the day")));
         game.Stage.Picture($"daily-claimed-{width}");
         Claim(game, Named<Node>("Track reward 0 0", Named<Node>("Chests"))!);
         Claim(game, "Claim the day");

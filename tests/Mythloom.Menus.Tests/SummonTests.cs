@@ -47,7 +47,7 @@ public sealed class SummonTests : IDisposable
         Tap("Back");
         Tap("gifts", "Claim tickets");
         Assert.Equal((20, 20), (Owned(Tickets), Named<CurrencyUIHeader>("Optional purse")!.currentValue));
-        Assert.Contains("Free daily", Words(Named<Node>("gacha")));
+        Assert.Contains("Daily tickets", Words(Named<Node>("gacha")));
 
         Tap("gacha");
         Stage.DoubleClick("Pull many", .05, 2.5);
