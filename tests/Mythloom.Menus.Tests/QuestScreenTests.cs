@@ -286,7 +286,7 @@ public sealed class QuestScreenTests
         game.Stage.Run(.5);
         Assert.InRange(row.progressBar.Value, .3, .7);
         game.Stage.Run(.6);
-        Assert.Equal((1, "0/50", "Win 50 battles"), (row.progressBar.Value, row.progressBar.Text, hidden.Text));
+        Assert.Equal((1, "0/50", "Win 50 battles in runs"), (row.progressBar.Value, row.progressBar.Text, hidden.Text));
     }
 
     static StartedGame AfterTheSecondMap(int width = 1920, int height = 1080)
