@@ -267,6 +267,9 @@ public sealed class SummonTests : IDisposable
         Escape();
         Tap("Pull one", "Exchange", "Skip", "Back");
         Assert.Equal((0, 1), (Owned(SummonTables.Token), Owned(CurrencyType.GenericCoin)));
+        Tap("Pull one");
+        Assert.Contains("Finish “The Smoking Mirror” to open Event.", Words());
+        Escape();
 
         Tap(Seen<CustomResourceUIHeader>().Last(), "Exchange");
         Assert.Equal((1, 0), (Owned(SummonTables.Token), Owned(CurrencyType.GenericCoin)));
