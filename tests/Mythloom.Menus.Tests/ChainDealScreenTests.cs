@@ -93,6 +93,16 @@ public sealed class ChainDealScreenTests : IDisposable
         Assert.Equal(ViewIndex.HomeView, View);
     }
 
+    [Fact]
+    public void The_quarrys_chain_shows_the_end_of_its_event_if_that_comes_first()
+    {
+        // Then a chain of three days begins.
+        ComeBack(days: (LimitedEventAPI.END_EVENT_TIME[QuarryEventAPI.KEY_QUARRY_EVENT_ID] - Stage.UtcNow).Days - 1);
+        Gates.Shop.TryEnter(new("quarry_chain_deal_tab"));
+        Stage.Run(1);
+        Assert.Contains(Words(Seen<IAPShopQuarryChainDeal>().Single()), text => text.EndsWith("1D 11H"));
+    }
+
     void ComeBack(int days)
     {
         _game.Restart(daysAway: days);

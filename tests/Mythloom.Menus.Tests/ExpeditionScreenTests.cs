@@ -40,18 +40,21 @@ public sealed class ExpeditionScreenTests
         game.Stage.TapEach(1, "Send all", Texts.General("no"));
         Assert.Equal((7, PopupIndex.None), (Runs.Count, Popup));
 
-        Pass(game, minutes: 170);
+        Pass(game, minutes: 110);
         game.Stage.Picture($"expeditions-{width}");
         DataInventoryAPI.AddItems([Item.AutoModeItem(2, 1), Item.AutoModeItem(4, 3)]);
-        game.Stage.TapEach(1, "Slot 3", "Booster 2", "Pack");
-        Assert.Equal(2, Runs[2].itemIDUsed);
-        Assert.Contains($"{AutoModeDataAPI.GetSuccessRate(Runs[2].diffLevel, 2):0%}", Words(Named<Node>("Slot 3")));
+        game.Stage.TapEach(.5, "Slot 3", "Booster 2", "Pack");
+        Assert.Contains("The chance of success is 100% already.", Words());
+        game.Stage.Escape();
+        game.Stage.TapEach(1, "Slot 2", "Booster 2", "Pack");
+        Assert.Equal((2, 0), (Runs[1].itemIDUsed, Runs[2].itemIDUsed));
+        Assert.Contains($"{AutoModeDataAPI.GetSuccessRate(Runs[1].diffLevel, 2):0%}", Words(Named<Node>("Slot 2")));
         game.Stage.Picture($"expedition-details-{width}");
         game.Stage.TapEach(1, "Rates");
         game.Stage.Picture($"expedition-rates-{width}");
         game.Stage.Escape();
 
-        int hero = Runs[2].idCharacter, energy = Energy;
+        int hero = Runs[1].idCharacter, energy = Energy;
         game.Stage.TapEach(1, "Call back", Texts.General("confirm"));
         Assert.Equal((PopupIndex.RewardPopup, false, energy + Cost), (Popup, AutoModeDataAPI.Data.IsAlreadyInRun(hero), Energy));
         Assert.Empty(game.Complaints);

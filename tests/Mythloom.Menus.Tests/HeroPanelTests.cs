@@ -14,7 +14,7 @@ namespace Mythloom.Tests.Screens;
 
 public sealed class HeroPanelTests : IDisposable
 {
-    const int Atalanta = 17, Enkidu = 18, Isis = 19, Odin = 34, LacLongQuan = 37, Swallow = 101, Bull = 201, Lantern = 304;
+    const int Atalanta = 17, Enkidu = 18, Isis = 19, Odin = 34, LacLongQuan = 37, Swallow = 101, Bull = 201, Mirror = 303, Lantern = 304;
 
     readonly StartedGame _game = new();
 
@@ -51,8 +51,9 @@ public sealed class HeroPanelTests : IDisposable
         Tap("Hero 19");
         Player.Picture("hero");
         Assert.Equal([false, true, true, false, true, false, false], Seen<HeroStatInfomation>().Select(line => line.IsLit));
-        foreach (var (line, isUnused) in ((int, bool)[])[(2, false), (4, true)])
+        foreach (var (line, mainClass, isUnused) in ((int, int, bool)[])[(2, Lantern, false), (4, Lantern, true), (2, Mirror, true)])
         {
+            Change(Isis, hero => hero.currentEquipedClass = [mainClass, -1, -1]);
             Player.RestOn(Seen<HeroStatInfomation>().ElementAt(line), 1);
             Assert.Equal(isUnused, Words().Any(text => text.Contains(Texts.General("stat_unused"))));
         }

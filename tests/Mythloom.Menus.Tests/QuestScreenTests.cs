@@ -40,6 +40,7 @@ public sealed class QuestScreenTests
         game.Stage.TapEach(1, "Back", "daily_quest");
         Claim(game, "Claim the day");
         Assert.Equal((125, false), (Hub.CurrentDailyPoint(), Hub.HasClaimedDailyQuestBonus(1)));
+        Assert.Contains("Open chests", Words(Named<Node>("Claim the day")));
         game.Stage.Picture($"daily-claimed-{width}");
         Claim(game, Named<Node>("Track reward 0 0", Named<Node>("Chests"))!);
         Claim(game, "Claim the day");
@@ -285,7 +286,7 @@ public sealed class QuestScreenTests
         game.Stage.Run(.5);
         Assert.InRange(row.progressBar.Value, .3, .7);
         game.Stage.Run(.6);
-        Assert.Equal((1, "0/50", "Win 50 battles"), (row.progressBar.Value, row.progressBar.Text, hidden.Text));
+        Assert.Equal((1, "0/50", "Win 50 battles in runs"), (row.progressBar.Value, row.progressBar.Text, hidden.Text));
     }
 
     static StartedGame AfterTheSecondMap(int width = 1920, int height = 1080)

@@ -47,7 +47,7 @@ public sealed class SummonTests : IDisposable
         Tap("Back");
         Tap("gifts", "Claim tickets");
         Assert.Equal((20, 20), (Owned(Tickets), Named<CurrencyUIHeader>("Optional purse")!.currentValue));
-        Assert.Contains("Free daily", Words(Named<Node>("gacha")));
+        Assert.Contains("Daily tickets", Words(Named<Node>("gacha")));
 
         Tap("gacha");
         Stage.DoubleClick("Pull many", .05, 2.5);
@@ -267,6 +267,9 @@ public sealed class SummonTests : IDisposable
         Escape();
         Tap("Pull one", "Exchange", "Skip", "Back");
         Assert.Equal((0, 1), (Owned(SummonTables.Token), Owned(CurrencyType.GenericCoin)));
+        Tap("Pull one");
+        Assert.Contains("Finish “The Smoking Mirror” to open Event.", Words());
+        Escape();
 
         Tap(Seen<CustomResourceUIHeader>().Last(), "Exchange");
         Assert.Equal((1, 0), (Owned(SummonTables.Token), Owned(CurrencyType.GenericCoin)));

@@ -50,8 +50,8 @@ public sealed class MapAndHeroQuestTests : IDisposable
     {
         ConfigController.ConfigCampaignQuest = SmallTables.Of<ConfigCampaignQuest, ConfigCampaignQuestRecord>(
             new() { id = 11, taskID = Wolf, localizeKeys = 102, pointReward = 10 },
-            new() { id = 12, taskID = Battles, localizeKeys = 4, pointReward = 20, isRequiredWin = true },
-            new() { id = 13, taskID = Battles, localizeKeys = 4, pointReward = 40 }, new() { id = 14, taskID = Wolf, localizeKeys = 102, pointReward = 80 });
+            new() { id = 12, taskID = Battles, localizeKeys = 167, pointReward = 20, isRequiredWin = true },
+            new() { id = 13, taskID = Battles, localizeKeys = 167, pointReward = 40 }, new() { id = 14, taskID = Wolf, localizeKeys = 102, pointReward = 80 });
         var quests = CampaignQuestController.CreateNewQuestDatas(new() { listQuest = [11, 12, 13, 14] }, [false, false, false, true]);
         DataAPIController.SetData(new CurrentCampaignData { questData = quests }, DataPath.CURRENT_CAMPAIGN_DATA);
         var map = CampaignQuestController.instance;

@@ -38,6 +38,7 @@ public class CommonPopupParam(string title, string content, ButtonData[] actions
     public static CommonPopupParam ConfirmPopup(Action? onConfirm, Action? onReject, Action? onClose, string title, string content) =>
         new(title, content, new ButtonData("confirm", ButtonType.Tier1, onConfirm), new ButtonData("no", ButtonType.Tier1, onReject), onClose);
 
+    [UnusedByGame]
     public static CommonPopupParam ConfirmPopup(Action? onConfirm) => ConfirmPopup(onConfirm, "are_you_sure");
 
     /// <summary>Like <see cref="ConfirmPopup(Action?)"/>, but the button for staying stands out.</summary>

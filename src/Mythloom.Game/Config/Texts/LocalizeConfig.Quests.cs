@@ -170,6 +170,7 @@ public static partial class LocalizeConfig
     public const string QUARRY_BOOTS = "quarry_boots";
     public const string QUARRY_TUNNEL = "quarry_tunnel";
     public const string QUARRY_LIGHT_STEPS = "quarry_light_steps";
+    public const string WIN_BATTLES = "win_battles";
 
     /// <summary>Quests refer to their text by its position in this list, in tables and in saves, so the order must never change.</summary>
     public static readonly string[] TASK_LOCALIZE_KEY =
@@ -203,5 +204,6 @@ public static partial class LocalizeConfig
         ROLL_DICE_IN_COMBAT_AMOUNT, REACH_STAGE,
         RA_BOAT_WAY, RA_NIGHT_HOURS, RA_OARS, RA_GREAT_SNAKES, RA_RIVER_BANK, RA_ROWERS, RA_SUN_DISC, RA_BREAD, NUWA_FLOOD, NUWA_SKY_STONE, NUWA_FRAYED_EDGE,
         NUWA_PATCH_THREAD, NUWA_HOLD_SKY, NUWA_FURNACE, NUWA_CLAY, NUWA_BLACK_DRAGON, QUARRY_WARM_UP, QUARRY_BOOTS, QUARRY_TUNNEL, QUARRY_LIGHT_STEPS,
+        WIN_BATTLES,
     ];
 }

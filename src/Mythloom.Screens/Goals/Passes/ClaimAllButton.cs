@@ -17,9 +17,10 @@ sealed class ClaimAllButton : Node
         Add(_dark, _lit = new("", isCall, MaterialIconKind.Gift) { Fill = true, Dye = Colour.Deed, Clicked = claimAll, On = false });
     }
 
-    public void Show(bool canClaim)
+    /// <param name="caption">Key of a general text.</param>
+    public void Show(bool canClaim, string caption = "claim_all")
     {
         (_lit.On, _dark.On) = (canClaim, !canClaim);
-        _lit.Caption.Text = _dark.Caption.Text = Texts.General("claim_all");
+        _lit.Caption.Text = _dark.Caption.Text = Texts.General(caption);
     }
 }

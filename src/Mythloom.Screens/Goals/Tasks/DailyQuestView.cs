@@ -124,7 +124,11 @@ public sealed class DailyQuestView : BaseView
         ShowClaimAll();
     }
 
-    void ShowClaimAll() => _claimAll.Show(Hub.HasAnyDailyQuestClaimable() || Hub.HasAnyDailyBonusRewardClaimable());
+    void ShowClaimAll()
+    {
+        bool hasChests = Hub.HasAnyDailyBonusRewardClaimable(), hasQuests = Hub.HasAnyDailyQuestClaimable();
+        _claimAll.Show(hasQuests || hasChests, hasChests && !hasQuests ? "open_chests" : "claim_all");
+    }
 
     void FillRow(QuestRow row, int index)
     {

@@ -19,7 +19,9 @@ public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
     readonly Node content;
     readonly Picture iconStat, _light;
     readonly Label _name, txtStat, txtStatBonus;
-    readonly LinkKeywordTooltipTrigger localizer = new() { seeksQuietPlace = true };
+    readonly LinkKeywordTooltipTrigger localizer;
+    TooltipData? _meaning;
+    Func<bool>? _isUsed;
 
     public HeroStatInfomation(float width = 300, float height = 50)
     {
@@ -31,7 +33,7 @@ public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
         var values = content.Add(new Row { Anchor = Anchor.Right, Place = new(-Space.Small, 0), Align = Anchor.Right, Spacing = Space.Small });
         values.Add(txtStat = new Label(Theme.Type.Body with { Size = 27, Weight = FontWeight.ExtraBold }) { Wraps = false });
         values.Add(txtStatBonus = new Label(Theme.Type.Strong with { Size = 19 }) { Wraps = false, On = false });
-        Add(localizer);
+        Add(localizer = new() { seeksQuietPlace = true, Ask = Explain });
     }
 
     /// <summary>The value and the bonus as shown on screen.</summary>
@@ -50,12 +52,8 @@ public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
     }
 
     /// <summary>Says in the tooltip that the stat is a strength of the hero, and whether his cards make use of it.</summary>
-    public void ExplainStrength(bool isUsed)
-    {
-        if (localizer.Data is not [var meaning]) return;
-        string strength = Tinted.Text(Texts.General("stat_well_above"), Colour.Flame), unused = isUsed ? "" : Texts.Compose($" {Texts.General("stat_unused")}");
-        localizer.InitData(TooltipData.Plain(meaning.HeaderText, Texts.Compose($"{meaning.ContentText}\n{strength}{unused}")));
-    }
+    /// <param name="isUsed">Called whenever the tooltip opens, since the hero's classes may have changed.</param>
+    public void ExplainStrength(Func<bool> isUsed) => _isUsed = isUsed;
 
     public void InitResistance(int animatingOrder, DamageElemental type, float value)
     {
@@ -91,7 +89,7 @@ public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
         WriteShare(value, cap, 0);
     }
 
-    public void OnClick(PointerTouch touch) => localizer.SetImmediately(localizer.Data);
+    public void OnClick(PointerTouch touch) => localizer.SetImmediately(Explain());
 
     public void OnPointerEnter(PointerTouch touch) => _light.On = true;
 
@@ -114,9 +112,16 @@ public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
 
     void ShowKind(string keyword, Artwork? sign)
     {
-        var meaning = KeywordTooltipDataExtension.OfLink(keyword);
-        (_name.Text, iconStat.Art) = (meaning.HeaderText, sign);
-        localizer.InitData(meaning);
+        (_meaning, _isUsed) = (KeywordTooltipDataExtension.OfLink(keyword), null);
+        (_name.Text, iconStat.Art) = (_meaning.HeaderText, sign);
+    }
+
+    List<TooltipData> Explain()
+    {
+        if (_meaning is null) return [];
+        if (_isUsed is null) return [_meaning];
+        string strength = Tinted.Text(Texts.General("stat_well_above"), Colour.Flame), unused = _isUsed() ? "" : Texts.Compose($" {Texts.General("stat_unused")}");
+        return [TooltipData.Plain(_meaning.HeaderText, Texts.Compose($"{_meaning.ContentText}\n{strength}{unused}"))];
     }
 
     void WriteShare(float share, float cap, float bonus)

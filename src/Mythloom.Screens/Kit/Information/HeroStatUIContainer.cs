@@ -59,7 +59,7 @@ public class HeroStatUIContainer : Node
         {
             bool isStrong = hero.IsStrongIn(kind, _level);
             infoStats[line].InitStat(line, kind, hero.StatAt(kind, _level), isStrong);
-            if (isStrong) infoStats[line].ExplainStrength(hero.HasCardsFor(kind));
+            if (isStrong) infoStats[line].ExplainStrength(() => hero.HasCardsFor(kind));
         }
     }
 

@@ -32,7 +32,7 @@ sealed class CharacterEnhancementStatInfo : Node
         _next.Show(isHidden ? null : statType == StatType.MaxHP ? $"{ShownPoints.Of(newValue)}" : Texts.Compose($"{newValue:0.##}"));
     }
 
-    public void ExplainStrength(bool isUsed) => _stat.ExplainStrength(isUsed);
+    public void ExplainStrength(Func<bool> isUsed) => _stat.ExplainStrength(isUsed);
 
     public void InitResistance(DamageElemental type, float value)
     {

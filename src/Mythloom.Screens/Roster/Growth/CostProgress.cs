@@ -66,7 +66,7 @@ sealed class CostProgress : Node
             && GivesWanted(ConfigController.ConfigCharacter.GetRecordByKeySearch(wanted.id)!.listReward, quests.RewardCompleted))
             places.Add(Texts.General("earned_by_hero_quests"));
         return places.Count > 0 ? Texts.General($"earned_at_{places.Count}", [.. places])
-            : Texts.General(giving.Count > 0 ? "earned_later" : "earned_nowhere");
+            : Texts.General(giving.Count > 0 ? "earned_later" : wanted.itemType == ItemType.Shard ? "earned_shards" : "earned_nowhere");
 
         CampaignMapData? SavedOf(ConfigCampaignMapRecord map) => maps.GetValueOrDefault(StringUtility.ToKey(map.idMap));
 

@@ -92,7 +92,7 @@ sealed class HeroEnhancementUIInfomation : Node
         {
             bool isStrong = data.IsStrongIn(kind, Level, levelsAhead: 1);
             statsInfo[row].InitStat(kind, data.StatAt(kind, Level), data.StatAt(kind, Level + 1), isStrong, hasNoNext);
-            if (isStrong) statsInfo[row].ExplainStrength(data.HasCardsFor(kind));
+            if (isStrong) statsInfo[row].ExplainStrength(() => data.HasCardsFor(kind));
         }
     }
 

@@ -67,7 +67,7 @@ public sealed class SelectClassCustomDeckPopup : PanelPopup
     public override void Hide()
     {
         bool isNew = _choice.Accepted[0] < 0;
-        if (isNew && _choice.HasMain) Message.Show(CommonPopupParam.ConfirmPopup(Abandon));
+        if (isNew && _choice.HasMain) Message.Show(CommonPopupParam.ConfirmPopup(Abandon, "drop_deck_question"));
         else if (isNew) Abandon();
         else if (_choice.IsChanged) CustomDeckView.AskToSave(base.Hide, OnClickDone);
         else base.Hide();

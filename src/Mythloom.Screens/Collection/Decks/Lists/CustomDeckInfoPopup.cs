@@ -134,7 +134,7 @@ public sealed class CustomDeckInfoPopup : PanelPopup
         isDirty = true;
     }
 
-    void OnClickDeleteDeck() => Message.Show(CommonPopupParam.ConfirmPopup(() => HideAnd(Manager.DeleteDeck)));
+    void OnClickDeleteDeck() => Message.Show(CommonPopupParam.ConfirmPopup(() => HideAnd(Manager.DeleteDeck), "delete_deck_question"));
 
     void HideAnd(Action<int> action)
     {

@@ -9,7 +9,9 @@ public sealed class IAPShopQuarryChainDeal() : ChainDealPage("quarry_chain_deal"
 {
     public override Item[] Purses => [Item.Currency(CurrencyType.Gold, 0)];
 
-    protected override float SecondsLeft => QuarryChainDealAPI.GetTimer();
+    /// <summary>The event's end can cut the cycle short.</summary>
+    protected override float SecondsLeft => Math.Min(QuarryChainDealAPI.GetTimer(),
+        (float)(LimitedEventAPI.END_EVENT_TIME[QuarryEventAPI.KEY_QUARRY_EVENT_ID] - TimerUtility.GetNow()).TotalSeconds);
 
     public override bool IsOpen() => QuarryChainDealAPI.CheckOpenChainDealEvent();
 

@@ -5,6 +5,7 @@ using Mythloom.Game.Gacha;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Game.Shops;
+using Mythloom.Screens.Home;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
@@ -93,7 +94,7 @@ public sealed class ExchangeGachaCurrencyPopup : PanelPopup
         {
             ExchangeGachaCurrencyPopupParam.Converted => Texts.General("convert_token_noti"),
             ExchangeGachaCurrencyPopupParam.ConvertedIntoGeneric => Texts.General("convert_into_generic_token_noti"),
-            _ => Texts.General("not_enough_token", Texts.General("generic_token_name")),
+            _ => Gates.Event.Unmet ?? Texts.General("not_enough_token", Texts.General("generic_token_name")),
         };
     }
 
