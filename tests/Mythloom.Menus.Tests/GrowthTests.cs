@@ -68,11 +68,17 @@ public sealed class GrowthTests : IDisposable
     }
 
     [Fact]
-    public void Books_of_a_map_that_is_still_locked_are_promised_without_its_name()
+    public void Books_and_heroes_of_a_map_that_is_still_locked_are_promised_without_its_name()
     {
         OpenHeroPanel();
         Tap("ClassSlot 0");
         Player.Picture("growth-later-map");
+        Assert.Contains("A later map brings more.", Read());
+
+        Escape();
+        Assert.DoesNotContain("A later map brings more.", Read());
+        ViewController.instance.OnSwitchView(new HeroEnhancementParam(HeroCollection.datas.Find(static hero => hero.record.id == Merchant)!, null!));
+        Player.Run(1);
         Assert.Contains("A later map brings more.", Read());
     }
 

@@ -72,6 +72,7 @@ sealed class CostProgress : Node
 
         bool GivesWanted(List<CampaignQuestReward> road, bool[] paid) =>
             road.Index().Any(step => !paid.GetSafe(step.Index, false)
-                && step.Item.rewards.Any(item => item.itemType == wanted.itemType && item.id == wanted.id));
+                && step.Item.rewards.Any(item => item.id == wanted.id
+                    && (item.itemType == wanted.itemType || (wanted.itemType, item.itemType) == (ItemType.Shard, ItemType.Hero))));
     }
 }

@@ -19,7 +19,7 @@ sealed class SelectSampleDeckPopup : InnerPopup, ICustomDeckInfoManager
         _taken = taken;
         Panel.Add(_row, new Label(Theme.Type.Body with { Size = 24 }, Texts.General("sample_decks_des"))
         {
-            Anchor = Anchor.Top, Place = new(0, -70), Wraps = false,
+            Anchor = Anchor.Top, Place = new(0, -70), Align = Anchor.Centre, Wraps = false,
         });
     }
 
