@@ -132,7 +132,6 @@ public class EncounterTests
             while (!listener.IsAsking) player.Step();
             leave();
             Assert.Equal((1, "Win", false), (player.Mode.CurrentStage, Record.currentDialogue, Traveller.IsFighting));
-            Assert.Equal(1, DataAPIController.GetData<int>(DataPath.ADVENTURE_MONSTER_KILLED));
             listener.Answer(0);
             Assert.Equal(2, player.Mode.CurrentStage);
             Assert.Empty(player.Errors);

@@ -7,6 +7,9 @@ namespace Mythloom.Game.Events;
 /// <summary>A stage that consists of one battle. The enemy and its reward are generated once; a battle that was left continues from the save.</summary>
 public abstract class BattleEvent : NewStageEvent
 {
+    /// <summary>The save path at which the run counts such victories; null if it doesn't count them.</summary>
+    protected virtual string? Victories => null;
+
     public override void InitNewEventData(EventSetup setup)
     {
         DataAPIController.SetData(Type, DataPath.EVENT_TYPE_STAGE_EVENT_DATA_PLAYER);
@@ -18,7 +21,7 @@ public abstract class BattleEvent : NewStageEvent
         });
     }
 
-    public override void InitEvent() => new EventBattle(OnEndCallback) { IsAgainstRoadBoss = Type == StageEventType.BossMonster }.CoverAndStart();
+    public override void InitEvent() => new EventBattle(OnEndCallback) { Victories = Victories }.CoverAndStart();
 
     public override void OnEndCallback() => EndAfterBattle();
 
@@ -29,6 +32,8 @@ public sealed class MonsterEvent : BattleEvent
 {
     public override StageEventType Type => StageEventType.Monster;
 
+    protected override string Victories => DataPath.ADVENTURE_MONSTER_KILLED;
+
     protected override void CreateEnemy(int id) => MonsterGenerator.CreateNewMonster(EnemyTier.Monster, id, isHasTreasure: true, selfTurn: true);
 }
 
@@ -36,12 +41,16 @@ public sealed class EliteMonsterEvent : BattleEvent
 {
     public override StageEventType Type => StageEventType.EliteMonster;
 
+    protected override string Victories => DataPath.ADVENTURE_ELITE_MONSTER_KILLED;
+
     protected override void CreateEnemy(int id) => MonsterGenerator.CreateNewMonster(EnemyTier.EliteMonster, id, isHasTreasure: true, selfTurn: true);
 }
 
 public sealed class BossMonsterEvent : BattleEvent
 {
     public override StageEventType Type => StageEventType.BossMonster;
+
+    protected override string Victories => DataPath.ADVENTURE_BOSS_KILLED;
 
     protected override void CreateEnemy(int id) => MonsterGenerator.CreateEndlessModeBoss(id);
 }

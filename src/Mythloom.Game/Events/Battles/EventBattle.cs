@@ -1,5 +1,4 @@
 using Mythloom.Game.Combat;
-using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
@@ -20,8 +19,8 @@ public class EventBattle(Action onFinish) : ICombatListerner
 
     public virtual bool IsHaveMulligan => true;
 
-    /// <summary>Whether this is the boss of a road. The run counts only these bosses, since some runs are won with them.</summary>
-    public bool IsAgainstRoadBoss { get; init; }
+    /// <summary>The save path at which the run counts such victories; null if it doesn't count them.</summary>
+    public string? Victories { get; init; }
 
     /// <summary>Whether the mode is told which enemy was defeated.</summary>
     public bool ReportsDefeated { get; init; } = true;
@@ -76,13 +75,7 @@ public class EventBattle(Action onFinish) : ICombatListerner
 
     public virtual void OnDefeatedCharacter(int enemyUnitID)
     {
-        string? count = IsAgainstRoadBoss ? DataPath.ADVENTURE_BOSS_KILLED : DataAPIController.GetData<EnemyTier>(DataPath.MONSTER_TIER) switch
-        {
-            EnemyTier.Monster => DataPath.ADVENTURE_MONSTER_KILLED,
-            EnemyTier.EliteMonster => DataPath.ADVENTURE_ELITE_MONSTER_KILLED,
-            _ => null,
-        };
-        if (count is not null) DataAPIController.ChangeAmountIntData(1, count, true);
+        if (Victories is { } path) DataAPIController.ChangeAmountIntData(1, path, true);
         if (ReportsDefeated) Mode.OnDefeatedCharacter(enemyUnitID);
     }
 

@@ -14,16 +14,12 @@ public sealed class EndlessSpecialEventCombatManager(SpecialEventHandlingState p
         else DialogueUIController.instance.CloseUIDialogue(start);
     }
 
-    public void ContinueLastBattle(FixBattleEventBranchActionSO battle) => new Listener(parent, battle) { ReportsDefeated = false }.CoverAndStart();
+    public void ContinueLastBattle(FixBattleEventBranchActionSO battle) => new Listener(parent, battle).CoverAndStart();
 
     sealed class Listener(SpecialEventHandlingState phase, FixBattleEventBranchActionSO battle)
         : EventBattle(() => phase.OnFinishBattle(battle.winBattleActions))
     {
-        public override void OnDefeatedCharacter(int enemyUnitID)
-        {
-            base.OnDefeatedCharacter(enemyUnitID);
-            QuestnAchievementController.instance.Add(TaskType.DefeatEnemyInSE, 1, true, enemyUnitID);
-        }
+        public override void OnDefeatedCharacter(int enemyUnitID) => QuestnAchievementController.instance.Add(TaskType.DefeatEnemyInSE, 1, true, enemyUnitID);
 
         public override void CombatIsOver(bool isWin)
         {

@@ -25,7 +25,7 @@ public sealed class DeathDoorEvent : Encounter
         _ => () => FightElite(Hound, isHeroFirst: false),
     });
 
-    protected override EventBattle CreateBattle() => new SurvivalBattle(this);
+    protected override EventBattle CreateBattle() => new SurvivalBattle(this) { ReportsDefeated = false };
 
     void OnSurvived()
     {
@@ -47,11 +47,6 @@ public sealed class DeathDoorEvent : Encounter
 
     sealed class SurvivalBattle(DeathDoorEvent parent) : TimedBattle(EndAfterBattle, ShownLimit, isRequiredToKillEnemy: false)
     {
-        /// <summary>Does nothing, because the enemy usually still stands.</summary>
-        public override void OnDefeatedCharacter(int enemyUnitID)
-        {
-        }
-
         protected override bool IsTimeUp(TargetType nextTurnOwner) =>
             Round > MAX_ROUND && nextTurnOwner != DataAPIController.GetData<TargetType>(DataPath.END_ROUND_OWNER);
 
