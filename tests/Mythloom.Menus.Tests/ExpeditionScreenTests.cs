@@ -43,11 +43,11 @@ public sealed class ExpeditionScreenTests
         Pass(game, minutes: 110);
         game.Stage.Picture($"expeditions-{width}");
         DataInventoryAPI.AddItems([Item.AutoModeItem(2, 1), Item.AutoModeItem(4, 3)]);
-        game.Stage.TapEach(.5, "Slot 3", "Booster 2", "Pack");
+        game.Stage.TapEach(.5, "Slot 3", "Booster 4", "Pack");
         Assert.Contains("The chance of success is 100% already.", Words());
         game.Stage.Escape();
         game.Stage.TapEach(1, "Slot 2", "Booster 2", "Pack");
-        Assert.Equal((2, 0), (Runs[1].itemIDUsed, Runs[2].itemIDUsed));
+        Assert.Equal((2, 4), (Runs[1].itemIDUsed, Runs[2].itemIDUsed));
         Assert.Contains($"{AutoModeDataAPI.GetSuccessRate(Runs[1].diffLevel, 2):0%}", Words(Named<Node>("Slot 2")));
         game.Stage.Picture($"expedition-details-{width}");
         game.Stage.TapEach(1, "Rates");

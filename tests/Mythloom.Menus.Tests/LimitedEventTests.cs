@@ -42,6 +42,8 @@ public sealed class LimitedEventTests : IDisposable
     public void Runes_are_claimed_row_by_row_or_at_once_and_light_one_after_the_other()
     {
         Open(RaId);
+        Tap("Tablet 0");
+        Assert.Contains("Claim all its quests today for this reward.", Words(Tab));
         Tap("Tablet 2");
         Assert.DoesNotContain("Go", Words(Tab));
         Complete(Ra.RuneQuest(1)!.Skip(3));

@@ -28,9 +28,11 @@ public sealed class AutoModeRunInspectingPopup : PanelPopup
         _abandon.Clicked = () => AutoModeView.AskToAbandon(_index, Hide);
         itemSelectContainer.Chosen = booster =>
         {
+            if (!AutoModeDataAPI.TryChangeItem(booster, _index)) return;
+            Sounds.Play("gem");
+            // The chance can still fall before the hero is back, so the booster stays packed.
             if (booster > 0 && AutoModeDataAPI.RunAt(_index) is { } run && AutoModeDataAPI.GetSuccessRate(run.diffLevel) >= 1)
                 FlashNoti.ShowPopup(Texts.General("expedition_needs_no_booster", 1));
-            else if (AutoModeDataAPI.TryChangeItem(booster, _index)) Sounds.Play("gem");
         };
         Panel.Add(runBasicInfo, txtSucessRate, itemSelectContainer, _abandon);
         Panel.Add(new RoundButton(MaterialIconKind.Help, 26)

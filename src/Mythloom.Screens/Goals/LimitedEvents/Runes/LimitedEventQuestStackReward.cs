@@ -55,7 +55,7 @@ sealed class LimitedEventQuestStackReward : Panel
         int goal = isOpen ? stack.questClaimed.Length : row.questCompleteToUnlock;
         (_name.Text, goClaimBtn.Caption.Text) = (_style.NameOf(index), Texts.General("claim_btn"));
         _about.Text = isOpen
-            ? Texts.General(isFinished ? "event_stack_done" : "event_stack_open")
+            ? Texts.General(isFinished ? "event_stack_done" : index == 0 ? "event_stack_open_today" : "event_stack_open")
             : Texts.General("event_quest_unlock_condition", Tinted.Text(goal, Colour.Gold), Tinted.Text(_style.NameOf(row.previousIndex), Colour.Gold));
         (_progress.Value, _progress.Text) = ((float)claimed / Math.Max(1, goal), $"{claimed}/{goal}");
         goClaimBtn.On = isWaiting;
