@@ -157,6 +157,9 @@ public static class LimitedEventAPI
     internal static bool IsHeroOfRunningEvent(int hero) => Array.Exists(Slots, slot =>
         slot.Type != EventType.MiniGame && !IsEventEnded(slot.Id) && (hero == GetMainCharacter(slot.Id) || hero == GetSubCharacter(slot.Id)));
 
+    /// <summary>Until the end of the event's round. Negative once that has passed.</summary>
+    public static double SecondsLeft(int id) => (END_EVENT_TIME[id] - TimerUtility.GetNow()).TotalSeconds;
+
     static bool HasRecord(int id) => EVENT_KEY.TryGetValue(id, out string? key) && DataAPIController.IsHasData<NorseEventData>(key);
 
     static bool IsInTime(int id) => TimerUtility.GetNow() < END_EVENT_TIME[id];

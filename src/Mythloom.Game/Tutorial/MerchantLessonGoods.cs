@@ -1,4 +1,5 @@
 using Mythloom.Game.Config;
+using Mythloom.Game.Events;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 
@@ -37,9 +38,7 @@ public sealed record MerchantLessonGoods(int CardToBuy, int CardToRemove)
     /// <summary>Gives the coins for removing one card, once in a run.</summary>
     public static void PayForRemoval()
     {
-        if (!IsFirstTime(DataTutorials.KEY_CONTROL_DECK)) return;
-        var price = GameConfig.GetRemoveCardCost(DataAPIController.GetData<int>(DataPath.CURRENT_REMOVED_CARD));
-        DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, price.amount);
+        if (IsFirstTime(DataTutorials.KEY_CONTROL_DECK)) DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, MerchantShop.FullRemovalPrice);
     }
 
     /// <summary>Marks the lesson as prepared in the run's record.</summary>

@@ -28,8 +28,10 @@ public sealed class MerchantShop(IMerchantShopManager manager, MerchantEventData
 
     public bool CanBuyCard => offer.lsCard.Exists(card => !card.isBought);
 
-    /// <summary>Rises with every card that was removed during the run.</summary>
-    public int RemovalPrice => Charged(GameConfig.GetRemoveCardCost(DataAPIController.GetData<int>(DataPath.CURRENT_REMOVED_CARD)).amount);
+    /// <summary>What merchants who take money ask for removing a card. Rises with every card that was removed during the run.</summary>
+    public static int FullRemovalPrice => GameConfig.GetRemoveCardCost(DataAPIController.GetData<int>(DataPath.CURRENT_REMOVED_CARD)).amount;
+
+    public int RemovalPrice => Charged(FullRemovalPrice);
 
     public int AttachPrice => Charged(GameConfig.instance.GetAttachGemCost.amount);
 

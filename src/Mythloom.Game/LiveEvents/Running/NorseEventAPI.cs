@@ -27,7 +27,7 @@ public sealed partial class NorseEventAPI(EventType eventType, int idEvent) : IE
     public BattlePassHandler Pass => _battlePassHandler ?? throw new InvalidOperationException($"Event {idEvent} has no pass.");
 
     string DEFAULT_TIMER_ID => LimitedEventAPI.EVENT_KEY[idEvent];
-    double SecondsLeft => (LimitedEventAPI.END_EVENT_TIME[idEvent] - TimerUtility.GetNow()).TotalSeconds;
+    double SecondsLeft => LimitedEventAPI.SecondsLeft(idEvent);
 
     /// <summary>Null unless an event of this kind is running.</summary>
     public static NorseEventAPI? Running(EventType type) =>

@@ -10,8 +10,8 @@ public sealed class IAPShopQuarryChainDeal() : ChainDealPage("quarry_chain_deal"
     public override Item[] Purses => [Item.Currency(CurrencyType.Gold, 0)];
 
     /// <summary>The event's end can cut the cycle short.</summary>
-    protected override float SecondsLeft => Math.Min(QuarryChainDealAPI.GetTimer(),
-        (float)(LimitedEventAPI.END_EVENT_TIME[QuarryEventAPI.KEY_QUARRY_EVENT_ID] - TimerUtility.GetNow()).TotalSeconds);
+    protected override float SecondsLeft =>
+        Math.Min(QuarryChainDealAPI.GetTimer(), (float)LimitedEventAPI.SecondsLeft(QuarryEventAPI.KEY_QUARRY_EVENT_ID));
 
     public override bool IsOpen() => QuarryChainDealAPI.CheckOpenChainDealEvent();
 
