@@ -31,15 +31,13 @@ public sealed class DealDamagePassive : PassiveBehavior
         if (selfStack > 0) ApplyHit(new(parent.GetStatValue(stat) * Number(0) * selfStack, parent.self, element, damageType), stepData);
     }
 
-    void ApplyHit(DamageTable hit, ExecuteStepData stepData)
+    // Queued, so that what answers the hit waits until it has landed. Block gained by surviving it must not absorb it.
+    void ApplyHit(DamageTable hit, ExecuteStepData stepData) => Queue(stepData, step =>
     {
-        if (hit.strength >= 0)
-        {
-            HurtOwner(hit, stepData);
-            ReportDefeat();
-        }
-        parent.PlayFeedback(dataConfig.triggerFeedback);
-    }
+        if (hit.strength < 0) return;
+        HurtOwner(hit, step);
+        ReportDefeat();
+    });
 }
 
 /// <summary>Uses up two stacks each time. Parameter: share of maximum Health per stack.</summary>
