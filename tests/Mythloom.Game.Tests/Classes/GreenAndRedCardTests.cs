@@ -125,6 +125,7 @@ public class GreenAndRedCardTests
     [InlineData("+2058 +2043 +2043 2043 2043 2058", "damage 8")]
     [InlineData("+2059 2059", "souls 4, B11 1")]
     [InlineData("+2060 +7 2060 7", "mana 3, damage 20")]
+    [InlineData("B6322=1 +2060 +7 2060 7", "mana 2, damage 20")] // free cards stay free while all others cost 1
     [InlineData("+2081 +2042 +2042 2081 5000 5000", "damage 18, mana 3, hand 0")]
     [InlineData("+5000 5000", "damage 9")]
     [InlineData("+2082 block=10 2082", "damage 17, block 4, mana 3")]

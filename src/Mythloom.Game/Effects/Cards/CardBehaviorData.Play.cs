@@ -49,7 +49,8 @@ public sealed partial class CardBehaviorData
         var consumeType = record.cardConsumeType;
         foreach (var gem in gems) (des, consumeType) = gem.ProcessDes(des, consumeType, _cardEffectAdded);
         foreach (var mod in mods.Where(static mod => mod.isActive)) (des, consumeType) = mod.ProcessDes(des, consumeType, _cardEffectAdded);
-        foreach (var mod in _handModifiers) (des, consumeType) = mod.ProcessDes(des, consumeType, _cardEffectAdded);
+        // Effects on the hand, such as being consumed, mean nothing to an enemy's cards.
+        if (owner?.self != TargetType.Enemy) foreach (var mod in _handModifiers) (des, consumeType) = mod.ProcessDes(des, consumeType, _cardEffectAdded);
         // Gems decide in the end whether the card is consumed.
         if (CardConsumeType == CardConsumeType.Normal) des = LocalizeConfig.OnRemoveCardConsumeType(des, consumeType);
         des = CardText.EmptyLines.Replace(des, "");

@@ -22,7 +22,8 @@ public sealed partial class CardBehaviorModifier
                 target.isSetMana = Number(0) == 0;
                 break;
             case CardBehaviorModifierType.SetManaCost:
-                if (!IsOnMana(target)) break;
+                // A card made free stays free.
+                if (!IsOnMana(target) || target is { isSetMana: true, cost: 0 }) break;
                 target.cost = AtLeast(Whole(0), target, dataOwner, owner);
                 target.isSetMana = true;
                 break;
