@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
@@ -115,6 +116,19 @@ public sealed class BattlePanelTests : IDisposable
         Assert.Contains("Every 5: draw 1 card.\nEvery 15:", SoulTexts.RewardsOf(ComboType.GreenCombo).ContentText);
         Show(() => Hero.passiveManager.InitBuff(guildMark, 2, EffectSource.General));
         Assert.Contains("Every 3: draw 1 card.\nEvery 5:", SoulTexts.RewardsOf(ComboType.GreenCombo).ContentText);
+    }
+
+    [Theory]
+    [InlineData(20310, 0, "Every 5 red souls")]
+    [InlineData(20311, 1, "Every 3 red souls")]
+    [InlineData(30104, 2, "Every 3: 1 Chill on the enemy. Every 9: it loses a turn.")]
+    public void The_tooltip_of_an_effect_that_changes_what_souls_pay_has_the_numbers_of_this_battle(int buff, int guildMarks, string said)
+    {
+        const int guildMark = 20302;
+        _battle.Arena.Begin();
+        Show(() => Hero.passiveManager.InitBuff(buff, 1, EffectSource.General));
+        if (guildMarks > 0) Show(() => Hero.passiveManager.InitBuff(guildMark, guildMarks, EffectSource.General));
+        Assert.Contains(Panel.Effects.Icons, icon => Regex.Replace(icon.Tooltip.ContentText, "<[^>]*>", "").Contains(said));
     }
 
     [Fact]

@@ -26,7 +26,7 @@ public static class EffectLocalizeCollection
         var said = GetTooltipData(effect);
         if (effect.GetIconData() is not { } data || Texts.Written(KeyTable(data), data.KeyLocalize + "_kd") is not { } written) return [said];
         bool isOwn = effect.GetRawData()?.All(static stacks => stacks.isSelf) == true;
-        var (rules, sources) = CardNumbers.Fill(written, data, bearer, isOwn);
+        var (rules, sources) = CardNumbers.Fill(SoulTexts.WithMarksOfBattle(written, data, bearer), data, bearer, isOwn);
         if (bearer.self == TargetType.Enemy && SpeaksToBearer(data)) sources = [TooltipData.Plain("", Texts.General("enemy_has_your_effect")), .. sources];
         return [TooltipData.Plain(said.header, Texts.Fill(rules, LocalizeUtility.GetSkillLocalizeParameters(data.LocalizeParameters))), .. sources];
     }

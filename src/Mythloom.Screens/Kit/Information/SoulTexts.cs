@@ -18,4 +18,14 @@ public static class SoulTexts
         var marks = souls is null ? ComboTriggerData.Base.GetValueOrDefault(converted) : souls.MarksOf(converted);
         return TooltipData.Plain("", Texts.Keyword(key + "_combo_kd", marks?.MileStone(0), marks?.MileStone(1)));
     }
+
+    /// <summary>The text of an effect that changes what souls pay, with how many the rewards take in this battle: other effects can lower that.</summary>
+    /// <param name="written">It names the first reward {0} or {souls2001.milestone}, the second {souls2002.milestone}.</param>
+    public static string WithMarksOfBattle(string written, IEffectLocalizeData data, IUnit bearer)
+    {
+        if (data is not ConfigBuffDataRecord { buffType: BuffType.ComboConvertBuff, parameter: [_, var variant, ..] }
+            || (bearer as PlayerUnit)?.playerComboManager.MarksOf((ComboType)variant) is not { } marks) return written;
+        return Texts.Quote(Texts.Fill(written, marks.MileStone(0)), name => name.EndsWith("1.milestone", StringComparison.Ordinal) ? marks.MileStone(0)
+            : name.EndsWith("2.milestone", StringComparison.Ordinal) ? marks.MileStone(1) : null);
+    }
 }
