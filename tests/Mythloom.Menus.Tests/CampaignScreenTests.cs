@@ -57,7 +57,7 @@ public sealed class CampaignScreenTests : IDisposable
         Assert.Equal(12, Seen<CircleCard>().Count());
         Player.RestOn("Foe 612", 1);
         Player.Picture("map-foe");
-        Assert.Contains("Heals as much as its hits take from Health.", Words());
+        Assert.Contains("This enemy heals as much Health as it takes from you.", Words());
         Assert.Contains(CharacterNameLocalizer.HabitOf(612), Words());
 
         Tap("Choose a hero");

@@ -16,7 +16,7 @@ namespace Mythloom.Tests.Screens;
 /// <summary>The player spends what the maps pay, always by pointer and from the hero panel.</summary>
 public sealed class GrowthTests : IDisposable
 {
-    const int Atalanta = 17, Merchant = 500, Swallow = 101, Bull = 201;
+    const int Atalanta = 17, Merchant = 500, Swallow = 101, Bull = 201, Storm = 302;
 
     StartedGame _game = new();
 
@@ -283,6 +283,18 @@ public sealed class GrowthTests : IDisposable
         Assert.Equal(-1, Hero.equippedSkillTreeDatas![0].idSkillTree);
         Tap(slot, "Learn121");
         Assert.Equal((121, PopupIndex.SkillTreePopup), (slot.Id, TopPopup));
+    }
+
+    [Fact]
+    public void The_words_of_a_class_passive_are_explained_beside_it()
+    {
+        var hero = OwnedHeroes.Copy(Atalanta);
+        hero.currentEquipedClass[0] = Storm;
+        OwnedHeroes.Store(hero);
+        ViewController.instance.OnSwitchView(new EquipClassViewParam(Hero, IsAllowToSelect: false));
+        Player.Run(1);
+        Player.RestOn(Seen<EquippedClassInformationView>().Single().MainClassArea, 1);
+        Assert.Contains("Charge", Read());
     }
 
     [Fact]
