@@ -51,6 +51,7 @@ public sealed class HeroPowerTests
         { 322, "health=40 +2*3", "health 41.8" },
         { 331, "end", "damage 12, health 67" },
         { 331, "health=10 end", "damage 0, health 5" },
+        { 331, "theirB24=1 B303=100 health=6 end", "health 5" }, // Wear doesn't raise a price
         { 332, "1,3001,1", "block 2" },
         { 341, "", "hand 5, health 72" },
         { 341, "weak=6", "hand 5, health 4" },
@@ -97,6 +98,7 @@ public sealed class HeroPowerTests
         { 5002, "1 end 1 end 1", "damage 17.5" },
         { 5011, "health=37 1", "damage 6.5" },
         { 5012, "end*2", "health 62.2" },
+        { 5012, "theirB24=1 B303=100 end", "health 73.3" },
         { 5021, "1*2", "their P1 2" },
         { 5022, "1,2,5", "block 14.8" },
         { 5041, "end", "damage 5" },
