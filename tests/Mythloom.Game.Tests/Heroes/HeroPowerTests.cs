@@ -41,6 +41,7 @@ public sealed class HeroPowerTests
         { 282, "health=3 end end", "won 0, health 0" },
         { 282, "P1501=15 health=11 end", "health 1, B41 1" }, // the Burn lands before Invincible begins
         { 282, "P700622=1 health=18 1,3001,30", "health 14.8, P700282 1" }, // a hit that another passive stops is not deadly
+        { 282, "P700622=1 health=18 1,3001,30 end 1,3001,30", "health 1, B8 1" }, // and takes no Lamplight
         { 291, "skill", "damage 2" },
         { 292, "mana=99 skill 1,4,1 1*4 refused 1 skill", "block 12.8" },
         { 301, "end*2 1", "B700303 3, damage 5.6" },
