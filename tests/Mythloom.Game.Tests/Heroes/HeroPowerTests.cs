@@ -169,12 +169,14 @@ public sealed class HeroPowerTests
         { 222, "skill 1*2", "block 4.8" },
         { 223, "skill 1 1,4,2", "block 7.2" },
         { 224, "skill +1009 1009", "block 9.6" },
+        { 224, "skill P705081=1 P20104=1 end", "block 0" }, // not for answers in the enemy's turn
         { 225, "skill +8 8", "damage 21, block 4.8" },
         { 231, "skill P705081=1 end", "block 3.2" },
         { 231, "skill end P705081=1 end", "block 0" },
         { 231, "skill 1,1,0.1~0", "block 0" },
         { 232, "skill P705081=1 end", "block 4.8" },
         { 233, "skill 1,7,1501~3", "damage 7" },
+        { 233, "skill +3015 3015", "damage 7" }, // Ice, and no hidden effect
         { 234, "skill end", "damage 2.5" },
         { 235, "skill P705081=1 end", "damage 2.5, block 3.2" },
         { 241, "skill", "hand 3, block 3.2" },
