@@ -64,6 +64,19 @@ public sealed partial class ExplainedNumberTests : IDisposable
         Assert.Equal(hero.GetStatValue(StatType.ElementalPower) / 10, said, .06f);
     }
 
+    [Fact]
+    public void An_effect_that_heals_less_than_one_says_so()
+    {
+        const int FiveStones = 701711;
+        _battle.Arena.Begin(StrawMan);
+        var hero = _battle.Arena.Hero;
+        hero.passiveManager.InitPassive(hero, FiveStones, 1, EffectSource.General);
+        _battle.Battle.BlockJob(null);
+        _battle.Arena.WaitForPlayer();
+        string said = _battle.View.PlayerPanel.Effects.Icons.Single(icon => icon.LocalizeID == "hero_five_stones").Tooltip.ContentText;
+        Assert.Contains(string.Create(CultureInfo.InvariantCulture, $">{hero.GetStatValue(StatType.AmplifyHealing) * .05f:0.#}\u00A0Health<"), said);
+    }
+
     /// <summary>Charybdis hits half as hard if the hero keeps Mana, but only begins to do so in her own turn.</summary>
     [Theory]
     [InlineData(0)]

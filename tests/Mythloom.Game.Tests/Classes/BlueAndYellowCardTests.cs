@@ -196,5 +196,6 @@ public class BlueAndYellowCardTests
     [InlineData("+5431 end 5430", "damage 12.6")]
     [InlineData("+5430 +3044 3044", "C5430 2")]
     [InlineData("class=540402", "B50 1")]
+    [InlineData("class=540411 B6321=1 end", "mana 5")] // 1 less than the die
     public void Oracle_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
 }

@@ -24,6 +24,7 @@ public class GreenAndRedCardTests
     [InlineData("+1038 +9 1038", "mana 6, hand 1")]
     [InlineData("class=510211 +1007 +2 +2 1007", "damage 24")]
     [InlineData("class=510211 +1030 +2 +2 +2 1030", "damage 6")]
+    [InlineData("class=510213 theirP7381=1 +1030 1030", "their B7382 0")] // without another card there is no hit to count
     [InlineData("class=510201 +1 1 +11 +11 +6 6 11 11", "block 4")]
     [InlineData("+1030 +1026 +1026 +1028 1030", "damage 16, block 12")]
     public void Fox_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);

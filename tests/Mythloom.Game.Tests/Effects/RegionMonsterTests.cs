@@ -216,6 +216,29 @@ public partial class RegionMonsterTests
         Assert.Equal((1, 2), table.Monster.passiveManager.GetCurrent().passives.Values.Single().Progress);
     }
 
+    /// <summary>Ngu Tinh is hurt below two thirds, and the kettle boils over, by an answer to their own hits.</summary>
+    [Theory]
+    [InlineData(733)]
+    [InlineData(738)]
+    public void Who_is_dazzled_after_the_first_card_of_a_turn_misses_with_that_of_the_next(int monster)
+    {
+        Assert.InRange(LostAfterwards(isAnswered: true), 0, LostAfterwards(isAnswered: false) - 1);
+
+        float LostAfterwards(bool isAnswered)
+        {
+            const int counterweight = 20104, pressure = 7382;
+            using Table table = new(Isis, monster);
+            table.Monster.SetHPByPercent(.67f, default);
+            if (monster == 738) table.Give(TargetType.Enemy, PassiveActiveEffect.ActiveBuff, pressure, 8);
+            if (isAnswered) table.Give(TargetType.Self, PassiveActiveEffect.ActivePassive, counterweight, 1);
+            LostToTheMonster(table, block: 10_000);
+            Assert.Equal(isAnswered ? 1 : 0, Stacks(table.Monster, Dazzle));
+            float lost = LostToTheMonster(table);
+            Assert.Equal(0, Stacks(table.Monster, Dazzle));
+            return lost;
+        }
+    }
+
     [Theory]
     [InlineData(734, .2f, 7342, 3)]
     [InlineData(734, .3f, 7342, 0)]

@@ -41,6 +41,7 @@ public sealed class HeroPowerTests
         { 282, "health=3 end end", "won 0, health 0" },
         { 282, "P1501=15 health=11 end", "health 1, B41 1" }, // the Burn lands before Invincible begins
         { 282, "P700622=1 health=18 1,3001,30", "health 14.8, P700282 1" }, // a hit that another passive stops is not deadly
+        { 282, "P700622=1 health=18 1,3001,30 end 1,3001,30", "health 1, B8 1" }, // and takes no Lamplight
         { 291, "skill", "damage 2" },
         { 292, "mana=99 skill 1,4,1 1*4 refused 1 skill", "block 12.8" },
         { 301, "end*2 1", "B700303 3, damage 5.6" },
@@ -51,6 +52,7 @@ public sealed class HeroPowerTests
         { 322, "health=40 +2*3", "health 41.8" },
         { 331, "end", "damage 12, health 67" },
         { 331, "health=10 end", "damage 0, health 5" },
+        { 331, "theirB24=1 B303=100 health=6 end", "health 5" }, // Wear doesn't raise a price
         { 332, "1,3001,1", "block 2" },
         { 341, "", "hand 5, health 72" },
         { 341, "weak=6", "hand 5, health 4" },
@@ -97,6 +99,7 @@ public sealed class HeroPowerTests
         { 5002, "1 end 1 end 1", "damage 17.5" },
         { 5011, "health=37 1", "damage 6.5" },
         { 5012, "end*2", "health 62.2" },
+        { 5012, "theirB24=1 B303=100 end", "health 73.3" },
         { 5021, "1*2", "their P1 2" },
         { 5022, "1,2,5", "block 14.8" },
         { 5041, "end", "damage 5" },
@@ -166,12 +169,14 @@ public sealed class HeroPowerTests
         { 222, "skill 1*2", "block 4.8" },
         { 223, "skill 1 1,4,2", "block 7.2" },
         { 224, "skill +1009 1009", "block 9.6" },
+        { 224, "skill P705081=1 P20104=1 end", "block 0" }, // not for answers in the enemy's turn
         { 225, "skill +8 8", "damage 21, block 4.8" },
         { 231, "skill P705081=1 end", "block 3.2" },
         { 231, "skill end P705081=1 end", "block 0" },
         { 231, "skill 1,1,0.1~0", "block 0" },
         { 232, "skill P705081=1 end", "block 4.8" },
         { 233, "skill 1,7,1501~3", "damage 7" },
+        { 233, "skill +3015 3015", "damage 7" }, // Ice, and no hidden effect
         { 234, "skill end", "damage 2.5" },
         { 235, "skill P705081=1 end", "damage 2.5, block 3.2" },
         { 241, "skill", "hand 3, block 3.2" },

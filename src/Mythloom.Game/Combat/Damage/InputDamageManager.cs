@@ -31,7 +31,8 @@ public class InputDamageManager(IUnit parent, List<DamageModifier> statModifiers
     {
         float sent = damageTable.strength;
         damageTable.strength = ApplyResistance(damageTable.strength, damageTable.elementType);
-        damageTable.strength = CalculateFinalValue(damageTable);
+        float modified = CalculateFinalValue(damageTable);
+        damageTable.strength = damageTable.isPrice ? Math.Min(damageTable.strength, modified) : modified;
         if (IsFatal(damageTable) && parent.GetStackBuff(BuffBehavior.INVINCIBLE_KEY) < 1)
         {
             damageTable = ApplyFatalHitCallbacks(damageTable, stepData, triggersPassives: true, mayStay: true);

@@ -143,7 +143,7 @@ public static class EffectShapes
             PassiveType.ActiveEffectIncreaseStack or PassiveType.AddExtraCombo => "n",
         PassiveType.PlaySourceCard => "t",
         PassiveType.DealDamageAfterAttacking => "nd",
-        PassiveType.LastEmbrace => "nn",
+        PassiveType.LastEmbrace => "nn?n",
         PassiveType.DealDamage or PassiveType.ReflectAllDamageReceive => "ned",
         PassiveType.UsingUsableConsumableItemStackAsStrength => "gnn",
         PassiveType.ActiveEffectUsingCardModStack => "Mn",

@@ -15,7 +15,11 @@ public partial class Executer
     /// <param name="feedback">Plays on the target after a hit on the opponent.</param>
     protected void Strike(float strength, float told, DamageElemental element, DamageType damageType, ExecuteStepData stepData, string feedback = "")
     {
-        var hit = targetEntity.inputDamageManager.ActiveInputDamageModifier(new(strength, owner, element, damageType), stepData);
+        DamageTable sent = new(strength, owner, element, damageType)
+        {
+            isPrice = owner == target && damageType == DamageType.Pierce && dataRecord.strengthType == StrengthType.Flat,
+        };
+        var hit = targetEntity.inputDamageManager.ActiveInputDamageModifier(sent, stepData);
         targetEntity.OnDamaged(hit, owner, stepData);
         if (owner == target) return;
         targetEntity.PlayFeedback(feedback);

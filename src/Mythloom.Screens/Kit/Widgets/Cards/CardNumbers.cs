@@ -121,7 +121,7 @@ static partial class CardNumbers
         float amount = isDamage ? user.Hit(plain, element, type, earlierHits) : stat == StatType.AmplifyHealing ? user.Healing(plain) : plain;
         float whole = stat == StatType.AmplifyBlock ? ShownPoints.Block(amount) : ShownPoints.Strength(amount);
         bool isRepeated = share.IsRepeated || share.Times > 1;
-        object number = isEach || share.IsCounted || isRepeated ? OneOfMany(amount) : BigNumberVisualizer.Convert(whole);
+        object number = isEach || share.IsCounted || isRepeated || stat == StatType.AmplifyHealing ? OneOfMany(amount) : BigNumberVisualizer.Convert(whole);
         if (isDamage && !isGrowing && isRepeated && !share.IsCounted)
         {
             // What lasts for a number of hits changes only the first ones: "14/7 damage three times".
@@ -148,7 +148,7 @@ static partial class CardNumbers
         static int Energy(CardCostType type) => (int)(CombatController.Fought?.playerUnit.GetEnergy(type) ?? 0);
     }
 
-    /// <summary>Amounts that are applied several times keep their decimal if they are small, because even 0.6 each adds up.</summary>
+    /// <summary>Amounts that are applied several times, as most healing is, keep their decimal if they are small, because even 0.6 each adds up.</summary>
     static object OneOfMany(float amount) => amount < ExactBelow
         ? Rounded(amount, 1) : BigNumberVisualizer.Convert(MathF.Round(amount, MidpointRounding.AwayFromZero));
 
