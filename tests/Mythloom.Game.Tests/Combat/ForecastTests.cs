@@ -141,6 +141,40 @@ public class ForecastTests
         Assert.True(arena.Hero.unitHealthManager.CurrentHP < health);
     }
 
+    /// <summary>The twin copies a card that takes a turn from the opponent, so neither side can act before the twin's next turn.</summary>
+    [Fact]
+    public void The_enemys_turn_that_comes_because_both_sides_lose_one_is_foretold()
+    {
+        const int Attack = 1, HeldBreath = 9, Mana = 5;
+        using Arena arena = new(isSaved: false);
+        arena.Begin(SmokeTwin, deck: [new(Attack, 0), new(Attack, 0), new(HeldBreath, 0)]);
+        arena.Hero.OnAddMana(Mana, default);
+        foreach (int card in new[] { Attack, Attack, HeldBreath }) PlayCard(arena, arena.Hero.GetHand()!.FindIndex(held => held.id.x == card));
+        float health = arena.Hero.unitHealthManager.CurrentHP;
+        EndTurn(arena, isOpenCompared: true);
+        Assert.True(arena.Hero.unitHealthManager.CurrentHP < health);
+    }
+
+    /// <summary>Chance decides which of them. The hero's cards may change what it will decide in his own turn, but not in the enemy's.</summary>
+    [Theory]
+    [InlineData(4623, 3)]
+    [InlineData(637, 2)]
+    public void Which_harmful_effects_an_enemy_removes_or_gives_to_the_hero_is_foretold(int monster, int turnsBefore)
+    {
+        const int Poison = 1, Burn = 1501, Mark = 4, Chill = 6, Stacks = 4, Rounds = 8;
+        using Arena arena = new(isSaved: false) { Stats = new() { [StatType.MaxHP] = 1000 } };
+        for (int seed = 1; seed <= Rounds; seed++)
+        {
+            arena.Begin(monster, seed);
+            for (int i = 0; i < turnsBefore; i++) arena.EndTurn();
+            foreach (int passive in new[] { Poison, Burn }) arena.Monster.passiveManager.InitPassive(arena.Hero, passive, Stacks, EffectSource.General);
+            foreach (int buff in new[] { Mark, Chill }) arena.Monster.passiveManager.InitBuff(buff, Stacks, EffectSource.General);
+            arena.Battle.BlockJob(null);
+            arena.Battle.combatRNG.NextDouble();
+            EndTurn(arena, isOpenCompared: true);
+        }
+    }
+
     [Fact]
     public void A_card_that_spends_all_souls_and_works_twice_is_foretold()
     {
@@ -318,15 +352,17 @@ public class ForecastTests
 
     /// <summary>
     /// A card that never draws its like shuffles the discard pile in although others of it are left. One that replaces the hand by copies keeps what is true
-    /// for all cards: curses don't act. An echo that acted by itself is discarded like others when it does so again.
+    /// for all cards: curses don't act. An echo that acted by itself is discarded like others when it does so again. One that draws cheap cards shuffles
+    /// nothing in while others are left.
     /// </summary>
     [Theory]
+    [InlineData(13, 7, 10222)]
     [InlineData(1002, 1002, 10222)]
     [InlineData(3048, 6002, 0)]
     [InlineData(2076, 2067, 702210)]
     public void Where_the_cards_of_a_pile_and_a_hand_go_is_foretold(int card, int other, int passive)
     {
-        const int NoReserve = 927;
+        const int NoReserve = 927, Cards = 4;
         using Arena arena = new(isSaved: false);
         arena.Begin(deck: [.. Enumerable.Range(0, 12).Select(i => new Int2(i % 2 == 0 ? card : other, 0))]);
         if (passive > 0) arena.Hero.passiveManager.InitPassive(arena.Hero, passive, 1, EffectSource.General);
@@ -334,7 +370,8 @@ public class ForecastTests
         arena.Battle.BlockJob(null);
         for (int turn = 0; turn < 3 && arena.IsWon is null; turn++)
         {
-            for (int played = 0; played < 4 && arena.Hero.GetHand()!.FindIndex(held => held.id.x == card) is >= 0 and int index; played++)
+            arena.Hero.OnAddMana(Cards, default);
+            for (int played = 0; played < Cards && arena.Hero.GetHand()!.FindIndex(held => held.id.x == card) is >= 0 and int index; played++)
             {
                 ExecutersPredictData result = new();
                 Forecast.Simulation(arena.Hero.GetHand()![index], index, data => result = data, TargetType.Self);
@@ -506,14 +543,14 @@ public class ForecastTests
         return true;
     }
 
-    void EndTurn(Arena arena)
+    void EndTurn(Arena arena, bool isOpenCompared = false)
     {
         bool isOpen = false;
         Forecast.EnemySimulation(arena.Monster.CurrentCardBehaviorData, arena.Monster.NextActions, (enemy, start) => isOpen = enemy.isOpen || start.isOpen,
             TargetType.Enemy);
         float[] foretold = Foretold();
         arena.EndTurn();
-        Compare(arena, "The enemy's turn", foretold, isOpen);
+        Compare(arena, "The enemy's turn", foretold, isOpen && !isOpenCompared);
     }
 
     void Compare(Arena arena, string what, float[] foretold, bool isOpen)

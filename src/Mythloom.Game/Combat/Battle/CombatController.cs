@@ -16,9 +16,11 @@ public partial class CombatController : FSMSystem
     ICombatRoundListener? _roundListener;
     PhaseType _entryPhase;
     bool _isUpdating;
-    SeededRandom? _seeds;
     SeededRandom wetRNG = new(0);
     CancellationTokenSource _session = new();
+
+    /// <summary>The source of all seeds of a battle.</summary>
+    SeededRandom _seeds = new(Clock.Ticks);
 
     /// <summary>Number of the battle. Callbacks of earlier battles are ignored.</summary>
     int _battle;
@@ -169,7 +171,7 @@ public partial class CombatController : FSMSystem
     public void SetRngSeed(int seed)
     {
         wetRNG = new(unchecked(seed + WetSeedShift));
-        combatRNG = new(unchecked(seed + SeedShift));
+        combatRNG = NewCombatRNG(seed);
     }
 
     /// <summary>The battle that is being fought. There is none while the rewards of a finished one are chosen.</summary>
@@ -204,8 +206,10 @@ public partial class CombatController : FSMSystem
         if (instance == this) instance = null!;
     }
 
-    /// <summary>A new seed, derived from the battle's own seed if it has one.</summary>
-    internal int NewSeed() => _seeds?.Next(int.MinValue, int.MaxValue) ?? Clock.Ticks;
+    internal int NewSeed() => NextSeed(_seeds);
+
+    /// <summary>The state that <see cref="combatRNG"/> will have when the hero has ended his turn, and once more when his next one begins.</summary>
+    internal ulong NextChance => NewCombatRNG(NextSeed(_seeds.Copy())).State;
 
     /// <summary>Writes all following changes to a temporary copy of the save until the next checkpoint.</summary>
     internal void FightOnTemporarySave()
@@ -235,6 +239,10 @@ public partial class CombatController : FSMSystem
         Shown.Banner.ShowTurn(TurnOwner, round, null);
         Shown.View.SetTurnNumber(round);
     }
+
+    static int NextSeed(SeededRandom seeds) => seeds.Next(int.MinValue, int.MaxValue);
+
+    static SeededRandom NewCombatRNG(int seed) => new(unchecked(seed + SeedShift));
 
     static void PlayCombatMusic()
     {

@@ -157,7 +157,7 @@ sealed partial class PredictHeroDrawManager : PredictUnitDrawManager
     public override void DrawByCondition(Func<CardBehaviorData, bool> condition)
     {
         if (_drawPile.Count == 0) Reshuffle();
-        if (!AnyCardCardIn(DeckIndex.InDrawPipe, condition) || TakeFromPile(1, condition) == 0 || Room == 0) return;
+        if (_drawPile.CountOf(condition) == 0 || TakeFromPile(1, condition) == 0 || Room == 0) return;
         Receive();
     }
 

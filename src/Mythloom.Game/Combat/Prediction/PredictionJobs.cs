@@ -14,6 +14,9 @@ public sealed class PredictionJobs(UnitIngame playerUnit, UnitIngame enemyUnit) 
     /// </summary>
     public bool IsTurnCompleted { get; private set; }
 
+    /// <summary>Whether the hero has ended his turn. What chance decides in his own turn must not be revealed.</summary>
+    public bool IsChanceKnown { get; private set; }
+
     /// <summary>Whether the hero has a second form that will save him from death once.</summary>
     public bool HasSecondForm { get; set; }
 
@@ -43,7 +46,7 @@ public sealed class PredictionJobs(UnitIngame playerUnit, UnitIngame enemyUnit) 
     }
 
     /// <summary>Called when the hero ends his turn.</summary>
-    public void BeginTurn(bool isCompleted) => (IsTurnCompleted, IsFormLost) = (isCompleted, false);
+    public void BeginTurn(bool isCompleted) => (IsTurnCompleted, IsFormLost, IsChanceKnown) = (isCompleted, false, true);
 
     /// <summary>Continues the battle after the loss of the second form has ended the enemy's turn.</summary>
     public void ResumeWithoutForm()

@@ -116,7 +116,7 @@ public sealed partial class PredictionManager
         var (cards, actions) = (Battle.enemyUnit.CurrentCardBehaviorData, Battle.enemyUnit.NextActions);
         return cards.Count < actions.Count ? null : Find(unit, () =>
         {
-            Jobs.BeginTurn(isCompleted: true);
+            EndHeroTurn(isCompleted: true);
             PlayHeldCards(Battle.playerUnit.GetHand() ?? []);
             // The displayed cards keep what the forecast of the whole turn has stored in them.
             PlayEnemyTurn(cards.ConvertAll(static each => each.Clone()), actions, count);
@@ -262,7 +262,7 @@ public sealed partial class PredictionManager
     void PredictEnemy(List<CardBehaviorData> cards, List<MonsterActionData> actions, TargetType owner, bool isTurnCompleted)
     {
         Begin(owner);
-        Jobs.BeginTurn(isTurnCompleted);
+        EndHeroTurn(isTurnCompleted);
         if (Battle.TurnOwner == TargetType.Self) PlayHeldCards(Battle.playerUnit.GetHand() ?? []);
         else CurrentTurn++;
         PlayRound(cards, actions);
@@ -288,7 +288,7 @@ public sealed partial class PredictionManager
             Begin(TargetType.Self);
             PlayFromHand(card);
             Jobs.AddBlock(null);
-            Jobs.BeginTurn(isTurnCompleted);
+            EndHeroTurn(isTurnCompleted);
             float before = ShownPoints.Of(playerUnit.unitHealthManager.CurrentHP);
             executerData = new() { owner = TargetType.Enemy };
             PlayHeldCards(playerUnit.Cards.GetHand());
@@ -308,15 +308,27 @@ public sealed partial class PredictionManager
     /// <summary>Plays the enemy's turn and the start of the hero's.</summary>
     void PlayRound(List<CardBehaviorData> cards, List<MonsterActionData> actions)
     {
-        PlayEnemyTurn(cards, actions);
+        bool hasEnemyActed = PlayEnemyTurn(cards, actions);
         if (Jobs.IsDisposed && Jobs.IsSecondFormNeeded) Jobs.ResumeWithoutForm();
         if (Jobs.IsDisposed || IsHeroLost) return;
         PassTurn();
         if (playerUnit.Cards.IsAllowToDraw) playerUnit.Cards.OnDraw(playerUnit.GetDrawTime());
         playerUnit.ResetTurnCounter();
-        // Otherwise another turn of the enemy follows.
-        if (!StartTurn(playerUnit)) LeaveOpen();
+        bool isHeroActing = StartTurn(playerUnit);
         playerUnit.Cards.Choose();
+        if (isHeroActing) return;
+        // Another turn of the enemy follows. Only if it has lost this one, its cards are the same.
+        LeaveOpen();
+        if (hasEnemyActed || Jobs.IsDisposed || IsHeroLost) return;
+        PlayHeldCards(playerUnit.Cards.GetHand());
+        PlayRound(cards, actions);
+    }
+
+    /// <summary>From here on, random effects are chosen as in the battle, which has its next seed already.</summary>
+    void EndHeroTurn(bool isCompleted)
+    {
+        Jobs.BeginTurn(isCompleted);
+        Battle.combatRNG.State = Battle.NextChance;
     }
 
     /// <summary>Some cards act by themselves if they are still in hand at the end of the hero's turn, others disappear.</summary>
@@ -328,8 +340,9 @@ public sealed partial class PredictionManager
         playerUnit.Cards.Choose();
     }
 
+    /// <summary>Returns false if the enemy's turn is skipped.</summary>
     /// <param name="count">How many of the cards are played.</param>
-    void PlayEnemyTurn(List<CardBehaviorData> cards, List<MonsterActionData> actions, int count = int.MaxValue)
+    bool PlayEnemyTurn(List<CardBehaviorData> cards, List<MonsterActionData> actions, int count = int.MaxValue)
     {
         PassTurn();
         enemyUnit.ResetTurnCounter();
@@ -339,6 +352,7 @@ public sealed partial class PredictionManager
         count = Math.Min(count, actions.Count);
         for (int i = 0; isAbleToTakeTurn && i < count && !Jobs.IsDisposed; i++) PlayEnemyCard(cards[i], actions[i], i + 1, actions.Count);
         Jobs.IsEnemyActing = false;
+        return isAbleToTakeTurn;
     }
 
     /// <summary>Ends the turn and passes it to the other side.</summary>
@@ -363,6 +377,7 @@ public sealed partial class PredictionManager
     /// <param name="side">Whose effects react to it.</param>
     bool StartTurn(SimulatorUnitIngame unit, TargetType side = TargetType.Both)
     {
+        if (unit == playerUnit) Battle.combatRNG.State = Battle.NextChance;
         unit.GetUnitTarget(TargetType.Enemy).passiveManager.OnStartTurnTarget();
         if (unit.GetStackBuff(OracleKey) > 0) unit.RollDice();
         bool isAbleToTakeTurn = unit.OnTakeTurn();

@@ -302,7 +302,8 @@ sealed class PredictUnitExecuterManager(UnitIngame parent) : UnitExecuterManager
         ExecuterType.InsertTreasure or ExecuterType.ChangeAdventureCurrency => Executer.GetEmptyExecuter(target),
         ExecuterType.AddRandomGemToRandomCard => new Predict_AddRandomGemToRandomCardExecuterType(),
         ExecuterType.BurnCardThenCheckCardType => new Predict_BurnCardThenCheckCardTypeExecuterType(),
-        ExecuterType.DeactiveStackEffectByAffectivity => new Predict_DeactiveStackEffectByAffectivityExecuterType(),
+        ExecuterType.DeactiveStackEffectByAffectivity when !PredictionManager.instance.Jobs.IsChanceKnown =>
+            new Predict_DeactiveStackEffectByAffectivityExecuterType(),
         _ => base.GetExecuter(type, target),
     };
 }
@@ -315,9 +316,10 @@ sealed class PredictUnitPassiveManager(UnitIngame parent, PassiveConditionEventC
 
     public override int InitBuff(int idBuff, int stack, EffectSource effectSource, Action? callback = null) => base.InitBuff(idBuff, stack, effectSource);
 
-    /// <summary>Null if there are several, because then chance decides.</summary>
+    /// <summary>In the hero's turn null if there are several, because then chance decides.</summary>
     public override IEffect? GetRandomEffectByAffectivity(bool isPassive, float affectivity, bool isCleansing)
     {
+        if (PredictionManager.instance.Jobs.IsChanceKnown) return base.GetRandomEffectByAffectivity(isPassive, affectivity, isCleansing);
         var (passives, buffs) = GetCurrent();
         List<IEffect> found = [.. passives.Values.Concat<IEffect>(buffs.Values).Where(effect => IsEligible(effect, affectivity, isCleansing))];
         if (found.Count > 1) PredictionManager.instance.LeaveOpen();
