@@ -269,9 +269,24 @@ public class ForecastTests
         Assert.True(arena.Monster.unitHealthManager.CurrentHP < health);
     }
 
+    /// <summary>The answer of the nettles takes more Health than he has, but the rest of his card heals him.</summary>
+    [Fact]
+    public void A_hero_whom_his_card_heals_after_a_deadly_answer_is_not_said_to_fall()
+    {
+        const int Nettles = 81, Bite = 2033;
+        using Arena arena = new(19, mainClass: 0, isSaved: false);
+        arena.Begin(StrawMan, deck: [.. Enumerable.Repeat(new Int2(Bite, 0), 12)]);
+        arena.Monster.passiveManager.InitPassive(arena.Monster, Nettles, 4, EffectSource.General);
+        arena.Hero.SetHP(.5f, default);
+        ExecutersPredictData result = new();
+        Forecast.Simulation(arena.Hero.GetHand()![0], 0, data => result = data, TargetType.Self);
+        arena.Play(0);
+        Assert.Equal((false, null), (result.isOwnerDead, arena.IsWon));
+    }
+
     /// <summary>Every second hit heals it.</summary>
     [Fact]
-    public void An_enemy_that_a_deadly_hit_heals_is_not_said_to_fall()
+    public void A_deadly_hit_heals_no_enemy()
     {
         const int Ghul = 742, Attack = 1004;
         using Arena arena = new(isSaved: false);
@@ -282,7 +297,7 @@ public class ForecastTests
         arena.Monster.SetHP(result.damageToEnemy - 1, default);
         Forecast.Simulation(arena.Hero.GetHand()![0], 0, data => result = data, TargetType.Self);
         arena.Play(0);
-        Assert.Equal((false, null), (result.isTargetDead, arena.IsWon));
+        Assert.Equal((true, true), (result.isTargetDead, arena.IsWon));
     }
 
     [Theory]

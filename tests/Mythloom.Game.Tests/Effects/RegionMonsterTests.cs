@@ -312,6 +312,19 @@ public partial class RegionMonsterTests
         Assert.Equal(guard * .95f, table.Hero.GetStatValue(StatType.AmplifyBlock), .1);
     }
 
+    /// <summary>Poison that is older than the moss acts before it.</summary>
+    [Fact]
+    public void Moss_heals_no_enemy_that_poison_has_killed()
+    {
+        const int Poison = 1, MossySeams = 141;
+        using Table table = new();
+        table.Give(TargetType.Enemy, PassiveActiveEffect.ActivePassive, Poison, 1);
+        Curse(table, MossySeams);
+        table.Monster.SetHP(.1f, default);
+        table.Hold().EndTurn();
+        Assert.True(Health(table.Monster) <= 0);
+    }
+
     static float Health(IUnit unit) => unit.unitHealthManager.CurrentHP;
 
     static int Stacks(IUnit unit, int buff) => unit.GetStackBuff(StringUtility.ToBuffKey(buff));
