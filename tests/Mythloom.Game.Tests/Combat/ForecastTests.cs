@@ -15,7 +15,7 @@ public class ForecastTests
 
     const int MostTurns = 15, FirstForm = 500, CardsOfOtherClass = 6;
     const float Rounding = .01f;
-    const int StrawMan = 1, SmokeTwin = 634, RisesAgain = 6061;
+    const int StrawMan = 1, MuspelImp = 608, SmokeTwin = 634, RisesAgain = 6061;
 
     /// <summary>All forecasts that were compared, and those of them that chance or a choice leaves open.</summary>
     int _foretold, _open;
@@ -255,6 +255,24 @@ public class ForecastTests
         arena.Battle.BlockJob(null);
         PlayCard(arena, 0);
         Assert.True(arena.Hero.IsOutOfCombat());
+    }
+
+    /// <summary>Burn comes when Block is gone, unless an effect keeps it.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(20101, false)]
+    public void As_much_block_as_announced_stops_all_but_what_is_said_to_ignore_it(int passive, bool isBurnt)
+    {
+        using Arena arena = new(isSaved: false);
+        arena.Begin(MuspelImp);
+        if (passive > 0) arena.Hero.passiveManager.InitPassive(arena.Hero, passive, 1, EffectSource.General);
+        ExecutersPredictData enemy = new();
+        Forecast.EnemySimulation(arena.Monster.CurrentCardBehaviorData, arena.Monster.NextActions, (data, _) => enemy = data, TargetType.Enemy);
+        arena.Hero.armorManager.SetBlock(enemy.damageToEnemy);
+        float before = arena.Hero.unitHealthManager.CurrentHP;
+        arena.EndTurn();
+        Assert.Equal(isBurnt, enemy.damagePureToEnemy > 0);
+        Assert.Equal(enemy.damagePureToEnemy, before - arena.Hero.unitHealthManager.CurrentHP, Rounding);
     }
 
     [Fact]
