@@ -10,7 +10,7 @@ namespace Mythloom.Tests.Effects;
 public partial class RegionMonsterTests
 {
     const int Needle = 1, Thimble = 2, Knot = 3, Salve = 4, Patchwork = 10, Spark = 3052, Supper = 5900, Isis = 19;
-    const int Wet = 13, Dazzle = 24;
+    const int Mark = 4, Fury = 11, Wet = 13, Dazzle = 24;
 
     /// <summary>The hero plays the cards and ends the turn without block, after a number of turns without any action.</summary>
     [Theory]
@@ -85,10 +85,12 @@ public partial class RegionMonsterTests
     [InlineData(730, 2, .5f)]
     [InlineData(742, 0, 2)]
     [InlineData(742, 1, 2)]
-    public void The_first_hit_of_a_turn_counts_more_or_less(int monster, int idleTurns, float needles)
+    [InlineData(742, 0, 2 * 1.25f, 1)]
+    public void The_first_hit_of_a_turn_counts_more_or_less(int monster, int idleTurns, float needles, int marks = 0)
     {
         using Table table = new(Isis, monster);
         for (int i = 0; i < idleTurns; i++) table.Hold().EndTurn();
+        if (marks > 0) table.Give(TargetType.Enemy, PassiveActiveEffect.ActiveBuff, Mark, marks);
         float before = Health(table.Monster);
         table.Hold(Needle).Play(Needle);
         Assert.Equal(needles * table.Hero.GetStatValue(StatType.PhysicalPower) / 2, before - Health(table.Monster), .51);
@@ -154,9 +156,11 @@ public partial class RegionMonsterTests
     [Theory]
     [InlineData(0, 2 * .7f + 1.6f)]
     [InlineData(1, (2 * .7f + 1.6f) / 2)]
-    public void Mana_that_is_left_halves_the_attacks_of_charybdis(int mana, float share)
+    [InlineData(1, (2 * .7f + 1.6f) * 1.2f / 2, 2)]
+    public void Mana_that_is_left_halves_the_attacks_of_charybdis(int mana, float share, int fury = 0)
     {
         using Table table = new(Isis, 735);
+        if (fury > 0) table.Give(TargetType.Enemy, PassiveActiveEffect.ActiveBuff, Fury, fury);
         table.Hold().EndTurn().Hold().Hero.OnAddMana(mana - (int)table.Hero.GetEnergy(CardCostType.Mana), default);
         Assert.Equal(share, LostToTheMonster(table) / table.Monster.GetStatValue(StatType.PhysicalPower), .05);
     }
