@@ -241,12 +241,16 @@ public partial class RegionMonsterTests
         Assert.Equal(3, Stacks(table.Monster, 7412));
     }
 
-    [Fact]
-    public void Daybreak_leaves_the_troll_as_much_health_as_his_guard()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Daybreak_leaves_the_troll_as_much_health_as_his_guard_at_most(bool isNearlyBeaten)
     {
         using Table table = new(Isis, 737);
-        for (int i = 0; i < 5; i++) LostToTheMonster(table.Hold());
-        Assert.Equal(table.Monster.GetStatValue(StatType.AmplifyBlock), Health(table.Monster), .5);
+        for (int i = 0; i < 4; i++) LostToTheMonster(table.Hold());
+        if (isNearlyBeaten) table.Monster.SetHP(1, default);
+        LostToTheMonster(table.Hold());
+        Assert.Equal(isNearlyBeaten ? 1 : table.Monster.GetStatValue(StatType.AmplifyBlock), Health(table.Monster), .5);
     }
 
     [Fact]
