@@ -15,7 +15,7 @@ public class ForecastTests
 
     const int MostTurns = 15, FirstForm = 500, CardsOfOtherClass = 6;
     const float Rounding = .01f;
-    const int StrawMan = 1, SmokeTwin = 634, RisesAgain = 6061;
+    const int StrawMan = 1, MuspelImp = 608, SmokeTwin = 634, RisesAgain = 6061;
 
     /// <summary>All forecasts that were compared, and those of them that chance or a choice leaves open.</summary>
     int _foretold, _open;
@@ -291,6 +291,24 @@ public class ForecastTests
         Assert.True(arena.Hero.IsOutOfCombat());
     }
 
+    /// <summary>Burn comes when Block is gone, unless an effect keeps it.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(20101, false)]
+    public void As_much_block_as_announced_stops_all_but_what_is_said_to_ignore_it(int passive, bool isBurnt)
+    {
+        using Arena arena = new(isSaved: false);
+        arena.Begin(MuspelImp);
+        if (passive > 0) arena.Hero.passiveManager.InitPassive(arena.Hero, passive, 1, EffectSource.General);
+        ExecutersPredictData enemy = new();
+        Forecast.EnemySimulation(arena.Monster.CurrentCardBehaviorData, arena.Monster.NextActions, (data, _) => enemy = data, TargetType.Enemy);
+        arena.Hero.armorManager.SetBlock(enemy.damageToEnemy);
+        float before = arena.Hero.unitHealthManager.CurrentHP;
+        arena.EndTurn();
+        Assert.Equal(isBurnt, enemy.damagePureToEnemy > 0);
+        Assert.Equal(enemy.damagePureToEnemy, before - arena.Hero.unitHealthManager.CurrentHP, Rounding);
+    }
+
     [Fact]
     public void What_spent_mana_does_is_foretold()
     {
@@ -303,9 +321,24 @@ public class ForecastTests
         Assert.True(arena.Monster.unitHealthManager.CurrentHP < health);
     }
 
+    /// <summary>The answer of the nettles takes more Health than he has, but the rest of his card heals him.</summary>
+    [Fact]
+    public void A_hero_whom_his_card_heals_after_a_deadly_answer_is_not_said_to_fall()
+    {
+        const int Nettles = 81, Bite = 2033;
+        using Arena arena = new(19, mainClass: 0, isSaved: false);
+        arena.Begin(StrawMan, deck: [.. Enumerable.Repeat(new Int2(Bite, 0), 12)]);
+        arena.Monster.passiveManager.InitPassive(arena.Monster, Nettles, 4, EffectSource.General);
+        arena.Hero.SetHP(.5f, default);
+        ExecutersPredictData result = new();
+        Forecast.Simulation(arena.Hero.GetHand()![0], 0, data => result = data, TargetType.Self);
+        arena.Play(0);
+        Assert.Equal((false, null), (result.isOwnerDead, arena.IsWon));
+    }
+
     /// <summary>Every second hit heals it.</summary>
     [Fact]
-    public void An_enemy_that_a_deadly_hit_heals_is_not_said_to_fall()
+    public void A_deadly_hit_heals_no_enemy()
     {
         const int Ghul = 742, Attack = 1004;
         using Arena arena = new(isSaved: false);
@@ -316,7 +349,7 @@ public class ForecastTests
         arena.Monster.SetHP(result.damageToEnemy - 1, default);
         Forecast.Simulation(arena.Hero.GetHand()![0], 0, data => result = data, TargetType.Self);
         arena.Play(0);
-        Assert.Equal((false, null), (result.isTargetDead, arena.IsWon));
+        Assert.Equal((true, true), (result.isTargetDead, arena.IsWon));
     }
 
     [Theory]

@@ -84,12 +84,15 @@ public partial class RegionMonsterTests
     [Fact]
     public void A_skill_shakes_quills_loose_and_pays_the_ferry()
     {
+        const int BloodMoon = 20201;
         using Table table = new(Isis, 762, Sprint);
         Curse(table, 211);
+        table.Give(TargetType.Self, PassiveActiveEffect.ActivePassive, BloodMoon, 1);
         float before = Health(table.Hold().Hero);
         Assert.True(table.Hero.skillManager.skillBehaviors[0].OnActiveSkill());
         table.Play(Needle);
-        Assert.Equal((1, before - 2), (Stacks(table.Monster, 7622), Health(table.Hero)));
+        // The fare is one loss of 2, so what answers a loss acts once.
+        Assert.Equal((1, before - 2, 1), (Stacks(table.Monster, 7622), Health(table.Hero), Stacks(table.Hero, Fury)));
     }
 
     [Fact]

@@ -10,7 +10,7 @@ namespace Mythloom.Tests.Effects;
 public partial class RegionMonsterTests
 {
     const int Needle = 1, Thimble = 2, Knot = 3, Salve = 4, Patchwork = 10, Spark = 3052, Supper = 5900, Isis = 19;
-    const int Wet = 13, Dazzle = 24;
+    const int Mark = 4, Fury = 11, Wet = 13, Dazzle = 24;
 
     /// <summary>The hero plays the cards and ends the turn without block, after a number of turns without any action.</summary>
     [Theory]
@@ -85,10 +85,12 @@ public partial class RegionMonsterTests
     [InlineData(730, 2, .5f)]
     [InlineData(742, 0, 2)]
     [InlineData(742, 1, 2)]
-    public void The_first_hit_of_a_turn_counts_more_or_less(int monster, int idleTurns, float needles)
+    [InlineData(742, 0, 2 * 1.25f, 1)]
+    public void The_first_hit_of_a_turn_counts_more_or_less(int monster, int idleTurns, float needles, int marks = 0)
     {
         using Table table = new(Isis, monster);
         for (int i = 0; i < idleTurns; i++) table.Hold().EndTurn();
+        if (marks > 0) table.Give(TargetType.Enemy, PassiveActiveEffect.ActiveBuff, Mark, marks);
         float before = Health(table.Monster);
         table.Hold(Needle).Play(Needle);
         Assert.Equal(needles * table.Hero.GetStatValue(StatType.PhysicalPower) / 2, before - Health(table.Monster), .51);
@@ -154,9 +156,11 @@ public partial class RegionMonsterTests
     [Theory]
     [InlineData(0, 2 * .7f + 1.6f)]
     [InlineData(1, (2 * .7f + 1.6f) / 2)]
-    public void Mana_that_is_left_halves_the_attacks_of_charybdis(int mana, float share)
+    [InlineData(1, (2 * .7f + 1.6f) * 1.2f / 2, 2)]
+    public void Mana_that_is_left_halves_the_attacks_of_charybdis(int mana, float share, int fury = 0)
     {
         using Table table = new(Isis, 735);
+        if (fury > 0) table.Give(TargetType.Enemy, PassiveActiveEffect.ActiveBuff, Fury, fury);
         table.Hold().EndTurn().Hold().Hero.OnAddMana(mana - (int)table.Hero.GetEnergy(CardCostType.Mana), default);
         Assert.Equal(share, LostToTheMonster(table) / table.Monster.GetStatValue(StatType.PhysicalPower), .05);
     }
@@ -260,12 +264,16 @@ public partial class RegionMonsterTests
         Assert.Equal(3, Stacks(table.Monster, 7412));
     }
 
-    [Fact]
-    public void Daybreak_leaves_the_troll_as_much_health_as_his_guard()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Daybreak_leaves_the_troll_as_much_health_as_his_guard_at_most(bool isNearlyBeaten)
     {
         using Table table = new(Isis, 737);
-        for (int i = 0; i < 5; i++) LostToTheMonster(table.Hold());
-        Assert.Equal(table.Monster.GetStatValue(StatType.AmplifyBlock), Health(table.Monster), .5);
+        for (int i = 0; i < 4; i++) LostToTheMonster(table.Hold());
+        if (isNearlyBeaten) table.Monster.SetHP(1, default);
+        LostToTheMonster(table.Hold());
+        Assert.Equal(isNearlyBeaten ? 1 : table.Monster.GetStatValue(StatType.AmplifyBlock), Health(table.Monster), .5);
     }
 
     [Fact]
@@ -333,6 +341,19 @@ public partial class RegionMonsterTests
         Assert.Equal(3, Stacks(table.Hero, Wet));
         Assert.Equal(52, table.Monster.unitHealthManager.GetCurrentHPPercent(), .1);
         Assert.Equal(guard * .95f, table.Hero.GetStatValue(StatType.AmplifyBlock), .1);
+    }
+
+    /// <summary>Poison that is older than the moss acts before it.</summary>
+    [Fact]
+    public void Moss_heals_no_enemy_that_poison_has_killed()
+    {
+        const int Poison = 1, MossySeams = 141;
+        using Table table = new();
+        table.Give(TargetType.Enemy, PassiveActiveEffect.ActivePassive, Poison, 1);
+        Curse(table, MossySeams);
+        table.Monster.SetHP(.1f, default);
+        table.Hold().EndTurn();
+        Assert.True(Health(table.Monster) <= 0);
     }
 
     static float Health(IUnit unit) => unit.unitHealthManager.CurrentHP;

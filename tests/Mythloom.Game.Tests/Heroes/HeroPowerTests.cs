@@ -214,6 +214,7 @@ public sealed class HeroPowerTests
         { 70711, "skill", "damage 10.5" },
         { 70781, "skill end end", "health 66.5" },
         { 70781, "+6002 skill end", "health 69" },
+        { 70781, "B4=5 skill end", "health 70.9" },
         { 70821, "+2 refused 2 skill", "hand 5" },
         { 70991, "+2 skill", "hand 6" },
         { 71001, "skill end*2", "mana 3" },

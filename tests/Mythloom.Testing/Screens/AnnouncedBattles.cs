@@ -25,6 +25,9 @@ public sealed class AnnouncedBattles : IDisposable
     readonly string _name;
     readonly List<(bool IsHero, DamageTable Hit)> _hits = [];
 
+    /// <summary>The turn that the hero has ended, if his Block will be gone when his next one starts.</summary>
+    int _turnOfBlock = int.MaxValue;
+
     /// <summary>How many cards missed, of the hero and of the enemy.</summary>
     int _missedOfHero, _missedOfEnemy;
 
@@ -233,6 +236,7 @@ public sealed class AnnouncedBattles : IDisposable
         int striped = (int)ShownPoints.Of(View.PlayerPanel.healthBar.Share * View.PlayerPanel.healthBar.maxValue);
         bool hasForm = !_battle.Arena.Hero.IsOutOfCombat();
         Forget();
+        _turnOfBlock = _battle.Arena.Hero.armorManager.IsKept ? int.MaxValue : _battle.Battle.CurrentTurn;
         float health = _battle.Arena.Monster.unitHealthManager.CurrentHP;
         Await(_battle.Arena.EndTurn);
         _battle.Player.Run(1);
@@ -292,6 +296,9 @@ public sealed class AnnouncedBattles : IDisposable
         }
     }
 
+    /// <summary>Whether the hero's next turn has started. What hits him now was announced as ignoring Block.</summary>
+    bool IsBlockGone => _battle.Battle is { TurnOwner: TargetType.Self, CurrentTurn: var turn } && turn > _turnOfBlock;
+
     /// <summary>How strong all hits on the enemy were, or those on the hero that the enemy dealt.</summary>
     float Strength(DamageType type, bool isHero) =>
         ShownPoints.Strength(_hits.Where(hit => hit.IsHero == isHero && (!isHero || hit.Hit.owner == TargetType.Enemy) && hit.Hit.damageType == type)
@@ -342,7 +349,7 @@ public sealed class AnnouncedBattles : IDisposable
 
         public void OnGetHit(DamageTable damage)
         {
-            notes._hits.Add((isHero, damage));
+            notes._hits.Add((isHero, isHero && notes.IsBlockGone ? damage with { damageType = DamageType.Pierce } : damage));
             shown.OnGetHit(damage);
         }
 

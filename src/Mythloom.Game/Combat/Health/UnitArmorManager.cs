@@ -26,6 +26,9 @@ public class UnitArmorManager
 
     public float CurrentBlock => currentBlock;
 
+    /// <summary>Whether effects keep the block at the start of the unit's turn.</summary>
+    public bool IsKept => armorResetMod.Count > 0;
+
     // These return the new block.
 
     public virtual float SubtractBlock(float amount) => Show(Math.Max(currentBlock - amount, 0));

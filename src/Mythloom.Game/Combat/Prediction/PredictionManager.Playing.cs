@@ -159,7 +159,9 @@ public sealed partial class PredictionManager
         // What the hero's own effects take from him in a turn is no work of the enemy.
         if (targetType == result.owner || result.owner == TargetType.Enemy && hit.owner != result.owner) return;
         float strength = hit.strength + hit.spared;
-        if (hit.damageType == DamageType.Normal)
+        // Burn acts at the start of the hero's next turn, when the Block that he has now is gone.
+        bool isBlockGone = result.owner == TargetType.Enemy && playerUnit.armorManager is PredictionUnitArmorManager { IsGone: true };
+        if (hit.damageType == DamageType.Normal && !isBlockGone)
         {
             result.damageToEnemy += strength;
             result.isHasDamageToEnemy = true;

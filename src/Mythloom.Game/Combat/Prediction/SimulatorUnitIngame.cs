@@ -281,9 +281,13 @@ sealed class PredictionUnitArmorManager : UnitArmorManager
         _told = currentBlock;
     }
 
+    /// <summary>Whether the forecast has reached the unit's next turn, before which its block disappears.</summary>
+    public bool IsGone { get; private set; }
+
     public override void ResetBlock()
     {
         _told = float.NaN;
+        IsGone = !IsKept;
         base.ResetBlock();
     }
 

@@ -49,6 +49,7 @@ public static class EffectShapes
     {
         ExecuterType.DealDamage or ExecuterType.DealDamangeBasedOnTargetStat or ExecuterType.DealDamageBasedOnRemainingMana => "n?en",
         ExecuterType.DealDamageWithoutScaling => "n?e",
+        ExecuterType.SetHPByBlock => "n?i",
         ExecuterType.AddArmor or ExecuterType.Heal or ExecuterType.OverloadedHealArmor => "n?n",
         ExecuterType.CreatePassive or ExecuterType.RemovePassive or ExecuterType.MultiplyStackPassive => "Pn",
         ExecuterType.CreateBuff or ExecuterType.RemoveBuff or ExecuterType.MultiplyStackBuff => "Bn",
