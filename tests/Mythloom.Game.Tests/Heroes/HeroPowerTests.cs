@@ -84,6 +84,8 @@ public sealed class HeroPowerTests
         { 671, "", "B32 1" },
         { 671, "borrowed health=3 end", "health 37, B32 0" },
         { 672, "swap", "hand 6" },
+        { 672, "borrowed B32=1 1,3001,99 end restart end", "health 30, B32 0, B700673 1" },
+        { 672, "borrowed B32=1 health=30 1,3001,99", "health 37, B32 0, B700673 0" }, // the salmon fell with the borrowed form
         { 672, "health=40 end*3", "health 28" },
         { 672, "health=40 end restart end end end", "health 23" },
         { 672, "weak=37 end*3", "health 25" },
