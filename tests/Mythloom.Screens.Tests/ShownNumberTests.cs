@@ -5,6 +5,7 @@ using Mythloom.Game.Effects;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Hand;
+using Mythloom.Screens.Information;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Tests.Screens;
@@ -27,6 +28,8 @@ public sealed partial class ShownNumberTests : IDisposable
     const int TakesHalf = 7302, TakesMore = 7303;
 
     const int Counterweight = 2010, FarHills = 2078, SlickStones = 3033;
+
+    const int SwordStance = 700253, ShieldStance = 700254;
 
     const int Bound = 1053, Lunge = 2029, DeepDraught = 4009, Lead = 10401, BloodMoon = 20201;
 
@@ -189,6 +192,29 @@ public sealed partial class ShownNumberTests : IDisposable
             card.InitCardInCombat(View.playerDeck.listCard[0].cardData);
             return card.Rules;
         }
+    }
+
+    /// <summary>The stances give stronger hits and more Block, but only in the hero's own turn.</summary>
+    [Theory]
+    [InlineData(700602)]
+    [InlineData(702330)]
+    [InlineData(702310)]
+    [InlineData(700622)]
+    public void What_the_hero_has_until_the_enemys_turn_changes_no_number_that_counts_then(int passive)
+    {
+        _battle = new();
+        _battle.Arena.Stats[StatType.AmplifyBlock] = 40;
+        _battle.Arena.Begin();
+        var hero = _battle.Arena.Hero;
+        hero.passiveManager.InitPassive(hero, passive, 1, EffectSource.General);
+        _battle.Battle.BlockJob(null);
+        string before = Rules();
+        foreach (int stance in new[] { SwordStance, ShieldStance }) hero.passiveManager.InitBuff(stance, 1, EffectSource.General);
+        _battle.Battle.BlockJob(null);
+        Assert.Equal(before, Rules());
+
+        string Rules() =>
+            EffectLocalizeCollection.GetTooltipData(hero.passiveManager.GetCurrent().passives[StringUtility.ToPassiveKey(passive)], hero)[0].ContentText;
     }
 
     /// <summary>

@@ -19,6 +19,8 @@ public sealed class PassiveRuleTests : IDisposable
     [InlineData("3,5", false, new float[] { 1, 1, 1, 1, 1, 1 }, new[] { 0, 0, 1, 0, 0, 1 })]
     [InlineData("3,10", false, new float[] { 7, 2 }, new[] { 2, 1 })]
     [InlineData("10,10", true, new float[] { 25, 4, 2 }, new[] { 2, 0, 1 })]
+    [InlineData("10,10", false, new[] { 9.999999f, 10 }, new[] { 1, 1 })] // rounding errors
+    [InlineData("10,10", true, new[] { 9.999999f, 10 }, new[] { 1, 1 })]
     [InlineData("0,0", false, new float[] { 1, 1 }, new[] { 1, 1 })]
     public void What_counts_acts_whenever_there_is_enough(string range, bool isResetEachTurn, float[] amounts, int[] reactions)
     {
@@ -36,7 +38,7 @@ public sealed class PassiveRuleTests : IDisposable
     public void Falling_into_a_range_of_health_counts_once_until_it_was_left()
     {
         Passive(PassiveConditionType.CheckHPByPercent, record => record.rangeCondition = new(0, 50));
-        Assert.Equal([1, 0, 0, 1], new[] { 40f, 30, 60, 45 }.Select(health => Reactions(() => Happen(PassiveConditionType.CheckHPByPercent, health))));
+        Assert.Equal([1, 0, 0, 1], new[] { 40f, 30, 60, 50.000004f }.Select(health => Reactions(() => Happen(PassiveConditionType.CheckHPByPercent, health))));
     }
 
     [Fact]

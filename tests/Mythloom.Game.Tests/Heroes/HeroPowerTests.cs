@@ -39,6 +39,7 @@ public sealed class HeroPowerTests
         { 281, "end*2", "block 1.9" },
         { 282, "health=3 end 1,3001,9", "health 1, B41 1, mana 4" },
         { 282, "health=3 end end", "won 0, health 0" },
+        { 282, "health=37 1,3001,36.9999", "health 1, B41 1" }, // deadly but for a rounding error
         { 282, "P1501=15 health=11 end", "health 1, B41 1" }, // the Burn lands before Invincible begins
         { 282, "P700622=1 health=18 1,3001,30", "health 14.8, P700282 1" }, // a hit that another passive stops is not deadly
         { 282, "P700622=1 health=18 1,3001,30 end 1,3001,30", "health 1, B8 1" }, // and takes no Lamplight
@@ -83,6 +84,8 @@ public sealed class HeroPowerTests
         { 671, "", "B32 1" },
         { 671, "borrowed health=3 end", "health 37, B32 0" },
         { 672, "swap", "hand 6" },
+        { 672, "borrowed B32=1 1,3001,99 end restart end", "health 30, B32 0, B700673 1" },
+        { 672, "borrowed B32=1 health=30 1,3001,99", "health 37, B32 0, B700673 0" }, // the salmon fell with the borrowed form
         { 672, "health=40 end*3", "health 28" },
         { 672, "health=40 end restart end end end", "health 23" },
         { 672, "weak=37 end*3", "health 25" },

@@ -48,7 +48,7 @@ public sealed class LastChanceDamageCallback(IFatalDamageCallback callback, int 
         cBlock = block;
         lastDamage = 0;
         newDamageTable = damageTable;
-        if (damageTable.strength < reach) return false;
+        if (!UnitHealthManager.IsNone(reach - damageTable.strength)) return false;
         // A unit with less than one point keeps its health.
         newDamageTable.strength = Math.Max(reach - 1, 0);
         (cHp, cBlock) = (Math.Min(hp, 1), pierces ? block : 0);

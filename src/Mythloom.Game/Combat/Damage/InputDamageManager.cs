@@ -136,8 +136,8 @@ public class InputDamageManager(IUnit parent, List<DamageModifier> statModifiers
         fatalDamageData.Insert(place < 0 ? fatalDamageData.Count : place, data);
     }
 
-    bool IsFatal(DamageTable hit) =>
-        parent.unitHealthManager.CurrentHP + (hit.damageType == DamageType.Pierce ? 0 : parent.armorManager.CurrentBlock) - hit.strength <= 0;
+    bool IsFatal(DamageTable hit) => UnitHealthManager.IsNone(
+        parent.unitHealthManager.CurrentHP + (hit.damageType == DamageType.Pierce ? 0 : parent.armorManager.CurrentBlock) - hit.strength);
 
     /// <param name="hit">A hit that would kill the unit.</param>
     /// <param name="stepData">The step to which the hit belongs.</param>

@@ -35,6 +35,9 @@ public class UnitHealthManager
 
     float Share => maxHp == 0 ? 0 : currentHp / maxHp;
 
+    /// <summary>Whether a unit with this health is down.</summary>
+    public static bool IsNone(float health) => health < Least;
+
     public float GetCurrentHPPercent() => Share * 100;
 
     /// <param name="percent">From 0 to 1.</param>
@@ -145,7 +148,7 @@ public class UnitHealthManager
         parent.OnHPChanged?.Invoke(oldPercent, percent);
     }
 
-    static float WithoutRest(float health) => health is > 0 and < Least ? 0 : health;
+    static float WithoutRest(float health) => health > 0 && IsNone(health) ? 0 : health;
 
     void Rescale(float max) => (maxHp, currentHp) = (max, HealthAt(max));
 

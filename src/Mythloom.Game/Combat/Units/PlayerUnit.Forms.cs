@@ -57,14 +57,13 @@ public sealed partial class PlayerUnit
     public bool TrySwitchForm()
     {
         if (IsOutOfCombat()) return false;
-        var secondLife = ConfigController.ConfigBuffData.GetRecordByKeySearch(SecondLifeBuff)!;
         isDispose = false;
         DataAdventureAPI.RemoveForm();
         uiManager.RemoveForm();
         currentForm = -1;
         // After the deadly hit, no others were shown.
         AddLog(UnitChange.SetCurrentHealth(this, unitHealthManager.CurrentHP));
-        SetHPByPercent(secondLife.strength, default);
+        var secondLife = Rise(this);
         AddLog(UnitChange.SetForm(this, ID));
         AddJob("purify", () =>
         {
@@ -83,15 +82,23 @@ public sealed partial class PlayerUnit
     /// <summary>Does to a simulated hero what <see cref="TrySwitchForm"/> does to the real one.</summary>
     internal static void SwitchSimulatedForm(UnitIngame hero)
     {
-        hero.SetHPByPercent(ConfigController.ConfigBuffData.GetRecordByKeySearch(SecondLifeBuff)!.strength, default);
+        Rise(hero);
         hero.passiveManager.DeactiveBuff(SecondLifeBuff, 1);
         ClearForm(hero);
+    }
+
+    /// <summary>Ends the special form that fell with the hero. This comes before the new Health, with which passives can give another one.</summary>
+    static ConfigBuffDataRecord Rise(UnitIngame hero)
+    {
+        var secondLife = ConfigController.ConfigBuffData.GetRecordByKeySearch(SecondLifeBuff)!;
+        hero.passiveManager.ClearEffectFromSource(EffectSource.UniqueForm);
+        hero.SetHPByPercent(secondLife.strength, default);
+        return secondLife;
     }
 
     static void ClearForm(UnitIngame hero)
     {
         hero.passiveManager.ClearEffectFromSource(EffectSource.FormEffect);
-        hero.passiveManager.ClearEffectFromSource(EffectSource.UniqueForm);
         hero.GetUnitTarget(TargetType.Enemy).passiveManager.ClearEffectFromSource(EffectSource.FormEffect);
     }
 

@@ -212,7 +212,7 @@ public partial class UnitIngame
             float block = armorManager.CurrentBlock;
             if (block > 0) armorManager.SubtractBlock(lost);
             lost -= block;
-            if (lost <= 0)
+            if (UnitHealthManager.IsNone(lost))
             {
                 TriggerPassiveCondition(PassiveConditionType.ReceiveDamageByTime, stepData, 1f);
                 TriggerPassiveCondition(PassiveConditionType.ReceiveDamage, stepData, hit);

@@ -240,7 +240,7 @@ public sealed class RageBuff : BuffBehavior
     {
         float health = parent.unitHealthManager.GetCurrentHPPercent();
         float missing = health < 0 ? 100 : 100 - Math.Min(health, 100);
-        power = MathF.Floor(missing / Number(0, 1)) * dataConfig.strength * CurrentStack;
+        power = UtilitiesFunction.IntValue(missing / Number(0, 1)) * dataConfig.strength * CurrentStack;
         var modifier = HitModifier(power + 1);
         if (Whole(1, -1) >= 0) modifier.statType = (DamageElemental)Whole(1);
         parent.AddOutputDamageModifier(modifier, DamageType.Normal);

@@ -182,7 +182,7 @@ public class PassiveCondition(TargetType owner)
     /// <summary>At least one: with 0 the loop in <see cref="TriggerWhileEnough"/> would never end.</summary>
     int Needed => Math.Max(conditionRange.x, 1);
 
-    bool IsEnough() => currentConditionValue >= Needed && currentConditionValue <= Math.Max(conditionRange.y, Needed);
+    bool IsEnough() => UtilitiesFunction.IsInRange(currentConditionValue, new Int2(Needed, Math.Max(conditionRange.y, Needed)));
 
     void AddUp(ExecuteStepData stepData, float amount, object data)
     {

@@ -4,13 +4,16 @@ namespace Mythloom.Game.Foundation;
 
 public static partial class UtilitiesFunction
 {
+    /// <summary>Covers the rounding errors of single precision, which can turn a count of 5 into 4.9999995.</summary>
+    const float Tolerance = .001f;
+
     /// <summary>Both ends are in range, here and below.</summary>
     public static bool IsInRange(int value, int min, int max) => min <= value && value <= max;
 
     [UnusedByGame]
     public static bool IsInRange(int value, Int2 range) => IsInRange(value, range.x, range.y);
 
-    public static bool IsInRange(float value, Int2 range) => range.x <= value && value <= range.y;
+    public static bool IsInRange(float value, Int2 range) => range.x <= value + Tolerance && value - Tolerance <= range.y;
 
     [UnusedByGame]
     public static bool IsInRange(float value, Vector2 range) => range.X <= value && value <= range.Y;
@@ -19,7 +22,8 @@ public static partial class UtilitiesFunction
     [UnusedByGame]
     public static bool IsOutOfBound(int y, int x, int width, int height) => x < 0 || y < 0 || x > width - 1 || y > height - 1;
 
-    public static int IntValue(float value) => (int)MathF.Floor(value);
+    /// <summary>Rounded down, unless only a rounding error is missing.</summary>
+    public static int IntValue(float value) => (int)MathF.Floor(value + Tolerance);
 
     /// <summary>Rounded down, but never to 0 while something is left: half a health point is shown as 1.</summary>
     public static float CapFloor(float value) => value <= 0 ? 0 : value <= 1 ? 1 : MathF.Floor(value);

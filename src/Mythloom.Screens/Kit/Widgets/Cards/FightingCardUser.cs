@@ -20,8 +20,10 @@ sealed class FightingCardUser(IUnit unit) : CardUser
         var forecast = PredictionManager.instance;
         var later = moment switch
         {
-            // What the enemy has until its turn starts doesn't change the hero's answers.
-            PassiveConditionType.BeingAttacked or PassiveConditionType.EnemyMissedACard when battle.enemyUnit.CurrentCardBehaviorData is [var next, ..] =>
+            // These mostly happen in the enemy's turn. What either side has only until then doesn't change the hero's answers.
+            PassiveConditionType.BeingAttacked or PassiveConditionType.BeingAttackByTime or PassiveConditionType.LosingHP
+                or PassiveConditionType.EnemyMissedACard or PassiveConditionType.EnemyPlayCardByType or PassiveConditionType.ReceiveEffectWithSide
+                when battle.enemyUnit.CurrentCardBehaviorData is [var next, ..] =>
                 forecast.FindUnitPlaying(next, 0)?.GetUnitEnemyOf(TargetType.Enemy),
             PassiveConditionType.StartItsTurn => forecast.FindHeroNextTurn(),
             _ => null,
