@@ -20,6 +20,7 @@ sealed class GemAnimation : Node
     readonly Sparks particle = new(16) { Place = CardFace.SocketPlace, Size = new(380) };
     readonly CardMaskingObject _fire = new();
     readonly Label txtTapToContinue = new(Theme.Type.Strong with { Size = 28 }) { Anchor = Anchor.Bottom, Place = new(0, 130), Wraps = false };
+    IDisposable? _escape;
 
     public GemAnimation()
     {
@@ -67,6 +68,15 @@ sealed class GemAnimation : Node
             FlashNoti.OnShow(GameConfig.ADVENTURE_LOCALIZE_TABLE, "remove_gem_failed");
             WaitForClick(onDone);
         });
+
+    /// <summary>Escape goes on as a click does.</summary>
+    protected override void OnEnabled() => _escape = EscapeHandler.AddHandler(() =>
+    {
+        actionClose.Clicked?.Invoke();
+        return true;
+    });
+
+    protected override void OnDisabled() => _escape?.Dispose();
 
     Sequence Begin(CardInHandData card, Vector2 from)
     {
