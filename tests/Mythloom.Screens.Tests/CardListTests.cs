@@ -115,6 +115,19 @@ public sealed class CardListTests : IDisposable
         Assert.Equal(["burnt 5", "Remove 2", "done"], smith.Heard);
     }
 
+    [Fact]
+    public void Escape_goes_on_after_a_bead_was_set()
+    {
+        Smith smith = new();
+        DataAdventureAPI.AddConsumableItem(ConsumableItemType.AttachmentGem, 1, 1);
+        Ui.ShowCardModifyGem([new(new Int2(1, 0))], new() { type = CardModifyGemState.Attach }, smith, true);
+        _trip.Stage.Run(1);
+        _trip.Tap("Listed card 0", "Gem 1", "Confirm work");
+        _trip.Stage.RunUntil(static () => InSight.Words().Contains(Texts.General("click_to_go_on")));
+        _trip.Stage.Escape();
+        Assert.Equal(["Attach 1", "done"], smith.Heard);
+    }
+
     sealed class Smith : IRemoveCardManager, ICardModifyGemManager
     {
         public List<string> Heard { get; } = [];
