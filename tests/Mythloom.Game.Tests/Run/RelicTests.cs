@@ -41,6 +41,7 @@ public sealed class RelicTests
     [InlineData("@pandoras_jar mana=9 +11 11 1 +11 11 +5 5 +5 5 +11 11", "C6001 2")]
     [InlineData("@stolen_ember mana=2 end", "health 59, mana 4")]
     [InlineData("@healers_staff health=40 end", "health 35.9")]
+    [InlineData("@healers_staff +2039 2039 +1 1", "damage 5")] // cards cost Health now, but this one is free
     [InlineData("@procrustes_ruler +1004 end 1004", "mana 3")]
     [InlineData("@cup_of_lethe +6002 end", "health 69")]
     [InlineData("@late_ferry end", "health 74")]

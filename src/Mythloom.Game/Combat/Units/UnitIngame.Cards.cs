@@ -42,7 +42,8 @@ public partial class UnitIngame
                 if (blockedCardType.Contains(CardType.All) || blockedCardType.Contains(type)) return false;
             }
         }
-        return !blockedCardCostType.Contains(card.CostType);
+        // A card that costs nothing may be played whatever it would be paid with.
+        return card.Cost == 0 || !blockedCardCostType.Contains(card.CostType);
     }
 
     public void SetFreeze(int currentStack)
