@@ -197,9 +197,16 @@ public class CardAndSkillEventTests
     [InlineData(CardRarity.Rare, 0, 1, CardRarity.Rare)]
     [InlineData(CardRarity.Rare, 1, 2, CardRarity.Common)]
     [InlineData(CardRarity.Common, 1, 2, CardRarity.Common)]
-    public void The_scales_trade_for_other_cards_of_the_heros_class(CardRarity given, int deal, int count, CardRarity received)
+    public void The_scales_trade_for_other_cards_of_the_runs_class(CardRarity given, int deal, int count, CardRarity received)
     {
-        using var walk = Begin(SacredExchange, () => SetDeck(CardOf(given)));
+        const int classAtHome = 201;
+        using var walk = Begin(SacredExchange, () =>
+        {
+            SetDeck(CardOf(given));
+            var hero = OwnedHeroes.Find(WorldInformation.instance!.IdCharacter)!;
+            hero.currentEquipedClass[0] = classAtHome;
+            DataAPIController.SetData(hero, DataPath.UNLOCKED_CHARACTERS, hero.id);
+        });
         walk.Answer(deal);
         var deck = DataAdventureAPI.Deck().ConvertAll(card => Cards.Find(record => record.id == card.id)!);
         Assert.Equal((true, count), (walk.IsOver, deck.Distinct().Count()));
