@@ -104,6 +104,16 @@ public class CardAndSkillEventTests
         Assert.True(walk.IsOver);
     }
 
+    [Theory]
+    [InlineData(14, BlessingOfKnowledge, "thoth_greets_thoth")]
+    [InlineData(24, BlackSmith, "smith_greets_smith")]
+    public void A_hero_who_meets_himself_is_greeted_in_other_words(int hero, StageEventType type, string greeting)
+    {
+        using EventWalk walk = new(type, () => WorldInformation.instance!.SetIDCharacter(hero), stopsAtEveryLine: true);
+        if (type == BlessingOfKnowledge) walk.Answer(0);
+        Assert.Equal(Texts.Dialogue(greeting), walk.Shown);
+    }
+
     [Fact]
     public void Odin_repeats_a_question_until_it_is_answered_and_begins_again_after_a_restart()
     {
