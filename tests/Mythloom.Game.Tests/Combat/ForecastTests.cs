@@ -310,6 +310,18 @@ public class ForecastTests
     }
 
     [Fact]
+    public void Burn_of_an_enemy_without_element_has_no_sign()
+    {
+        const int Satyr = 603, Burn = 1501;
+        using Arena arena = new(isSaved: false);
+        arena.Begin(Satyr);
+        arena.Hero.passiveManager.InitPassive(arena.Monster, Burn, 3, EffectSource.General);
+        ExecutersPredictData? enemy = null;
+        Forecast.EnemySimulation(arena.Monster.CurrentCardBehaviorData, arena.Monster.NextActions, (data, _) => enemy = data, TargetType.Enemy);
+        Assert.False(enemy!.isHasPureDamageToEnemy);
+    }
+
+    [Fact]
     public void What_spent_mana_does_is_foretold()
     {
         const int SharpEnd = 702250, Defence = 1005;

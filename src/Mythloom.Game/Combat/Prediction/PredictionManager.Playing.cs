@@ -169,7 +169,7 @@ public sealed partial class PredictionManager
         else
         {
             result.damagePureToEnemy += strength;
-            result.isHasPureDamageToEnemy = true;
+            result.isHasPureDamageToEnemy |= strength > 0 || !isBlockGone;
         }
     }
 
