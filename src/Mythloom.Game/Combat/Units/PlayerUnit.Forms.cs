@@ -74,7 +74,7 @@ public sealed partial class PlayerUnit
                 DataAPIController.SetDataArray(new ClassData(FormlessClass) { cooldown = secondLife.initCooldown }, DataPath.COMBAT_CLASS_DATA_CHARACTER,
                     UniqueSkillSlot);
             }
-            ClearForm(this);
+            FreeEnemyOfForm(this);
         });
         return true;
     }
@@ -84,23 +84,24 @@ public sealed partial class PlayerUnit
     {
         Rise(hero);
         hero.passiveManager.DeactiveBuff(SecondLifeBuff, 1);
-        ClearForm(hero);
+        FreeEnemyOfForm(hero);
     }
 
-    /// <summary>Ends the special form that fell with the hero. This comes before the new Health, with which passives can give another one.</summary>
+    /// <summary>
+    /// Ends the passives of the form that fell, and the special form that fell with it. This comes before the new Health, with which the hero's own passives can
+    /// give another one.
+    /// </summary>
     static ConfigBuffDataRecord Rise(UnitIngame hero)
     {
         var secondLife = ConfigController.ConfigBuffData.GetRecordByKeySearch(SecondLifeBuff)!;
         hero.passiveManager.ClearEffectFromSource(EffectSource.UniqueForm);
+        hero.passiveManager.ClearEffectFromSource(EffectSource.FormEffect);
         hero.SetHPByPercent(secondLife.strength, default);
         return secondLife;
     }
 
-    static void ClearForm(UnitIngame hero)
-    {
-        hero.passiveManager.ClearEffectFromSource(EffectSource.FormEffect);
-        hero.GetUnitTarget(TargetType.Enemy).passiveManager.ClearEffectFromSource(EffectSource.FormEffect);
-    }
+    /// <summary>Ends what the form that fell did to the enemy.</summary>
+    static void FreeEnemyOfForm(UnitIngame hero) => hero.GetUnitTarget(TargetType.Enemy).passiveManager.ClearEffectFromSource(EffectSource.FormEffect);
 
     /// <summary>Shows the figure of a form.</summary>
     public void SwitchForm(int form)
