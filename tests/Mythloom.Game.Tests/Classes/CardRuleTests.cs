@@ -1,6 +1,7 @@
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
+using Mythloom.Game.Save;
 using Mythloom.Tests.Combat;
 
 namespace Mythloom.Tests.Classes;
@@ -159,6 +160,21 @@ public class CardRuleTests
         card.ProcessDes(ref text);
 
         Assert.Equal(own, text);
+    }
+
+    [Fact]
+    public void Cards_of_enemies_are_not_said_to_be_consumed()
+    {
+        const int Kindling = 7442;
+        using Arena arena = new(isSaved: false);
+        arena.Begin(monster: 1);
+        arena.Monster.passiveManager.InitBuff(Kindling, 1, EffectSource.General);
+        CardBehaviorData card = new(new Int2(8001, 0), arena.Monster, DeckIndex.InHand);
+        string text = "Deal it.";
+
+        card.ProcessDes(ref text);
+
+        Assert.Equal("Deal it.", text);
     }
 
     [Fact]
