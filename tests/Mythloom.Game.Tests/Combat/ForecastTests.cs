@@ -524,6 +524,7 @@ public class ForecastTests
     [InlineData(false, 1037, 21, 1004, 1004)] // consumes the others
     [InlineData(false, 1011, 2075, 1004, 1004)] // lets the others work twice
     [InlineData(false, 1007, 1036, 1004)] // is weaker for each card in hand
+    [InlineData(false, 1025, 2061)] // works twice as the second card of a turn
     [InlineData(true, 1030, 1032, 1030)] // draws cards and lets them act when the next one discards them
     public void What_cards_do_as_they_are_discarded_together_is_foretold(bool isOpen, int played, params int[] discarded)
     {
