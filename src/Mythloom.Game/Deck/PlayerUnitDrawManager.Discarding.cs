@@ -10,28 +10,17 @@ namespace Mythloom.Game.Deck;
 /// </summary>
 public sealed partial class PlayerUnitDrawManager
 {
+    /// <summary>Cards in hand that are being discarded together. The effects of one of them can't discard the others again.</summary>
+    readonly HashSet<CardBehaviorData> _leaving = [];
+
     static bool IsExecutionStopped => CombatController.instance.IsExecutionStopped();
 
     /// <summary>Returns how many cards were discarded.</summary>
-    public int DiscardAllHand()
-    {
-        var cards = GetHand().FindAll(IsInHandAndDiscardable);
-        // Marked as discarded first, so that effects triggered below no longer treat them as cards in hand.
-        foreach (var card in cards) card.deckIndex = DeckIndex.InDiscardPipe;
-        CountDiscarded(cards.Count);
-        int removed = 0;
-        foreach (var card in cards)
-        {
-            // Restored, because discarding removes what only lasts in hand, and a card that isn't discarded stays there.
-            card.deckIndex = DeckIndex.InHand;
-            if (!IsExecutionStopped && TryDiscard(card)) removed++;
-        }
-        return removed;
-    }
+    public int DiscardAllHand() => Discard(GetHand().FindAll(IsInHandAndDiscardable));
 
     public void DiscardRandom()
     {
-        if (_deckDataManager.GetRandomCardByCondition(DeckHandDataManager.IsDiscardable) is { } card) DiscardByCardData(card);
+        if (_deckDataManager.GetRandomCardByCondition(IsInHandAndDiscardable) is { } card) DiscardByCardData(card);
     }
 
     public override void DiscardByCardData(CardBehaviorData card)
@@ -43,12 +32,7 @@ public sealed partial class PlayerUnitDrawManager
     }
 
     /// <summary>Discards all cards with the number; <paramref name="amount"/> is ignored.</summary>
-    public override int DiscardByID(int id, int amount)
-    {
-        var cards = GetHand().FindAll(card => card.id.x == id && IsInHandAndDiscardable(card));
-        CountDiscarded(cards.Count);
-        return cards.Count(TryDiscard);
-    }
+    public override int DiscardByID(int id, int amount) => Discard(GetHand().FindAll(card => card.id.x == id && IsInHandAndDiscardable(card)));
 
     public void BurnHand()
     {
@@ -136,6 +120,8 @@ public sealed partial class PlayerUnitDrawManager
     {
         var cards = _deckDataManager.ClearHand();
         if (cards.Count == 0) return 0;
+        // They may be drawn again, and then they stay.
+        _leaving.Clear();
         _deckDataManager.AddDrawPile(cards);
         AddHandExecuteJob(HandChange.MoveAllCardToDrawPile());
         return cards.Count;
@@ -159,10 +145,19 @@ public sealed partial class PlayerUnitDrawManager
 
     public override void ShuffleHand() => AddHandExecuteJob(HandChange.MoveHandAround(_deckDataManager.ShuffleHand()));
 
-    static bool IsInHandAndDiscardable(CardBehaviorData card) => card.deckIndex == DeckIndex.InHand && DeckHandDataManager.IsDiscardable(card);
-
     static void TriggerBurn(List<CardBehaviorData> cards) => CombatEnvironmentController.instance.TriggerCondition(PassiveConditionType.ExceuteConsumeCard,
         default, new ModifyHandPassiveData(cards, ModifyHandType.ConsumeDiscard), TargetType.Self);
+
+    bool IsInHandAndDiscardable(CardBehaviorData card) =>
+        card.deckIndex == DeckIndex.InHand && !_leaving.Contains(card) && DeckHandDataManager.IsDiscardable(card);
+
+    /// <summary>Returns how many of the cards were still in hand when it was their turn.</summary>
+    int Discard(List<CardBehaviorData> cards)
+    {
+        _leaving.UnionWith(cards);
+        CountDiscarded(cards.Count);
+        return cards.Count(card => _leaving.Remove(card) && !IsExecutionStopped && TryDiscard(card));
+    }
 
     /// <summary>Returns false when an effect has removed the card from the hand in the meantime.</summary>
     bool TryDiscard(CardBehaviorData card)

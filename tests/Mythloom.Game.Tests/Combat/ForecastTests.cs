@@ -529,6 +529,31 @@ public class ForecastTests
         Assert.True(arena.Monster.unitHealthManager.CurrentHP < health);
     }
 
+    /// <summary>Each card acts when it is discarded, while others are still to follow.</summary>
+    [Theory]
+    [InlineData(false, 1030, 1011, 1004, 1004)] // discards the hand too
+    [InlineData(false, 1037, 1069, 1004, 1004)] // puts the others back and draws again
+    [InlineData(false, 1037, 21, 1004, 1004)] // consumes the others
+    [InlineData(false, 1011, 2075, 1004, 1004)] // lets the others work twice
+    [InlineData(false, 1007, 1036, 1004)] // is weaker for each card in hand
+    [InlineData(false, 1025, 2061)] // works twice as the second card of a turn
+    [InlineData(true, 1030, 1032, 1030)] // draws cards and lets them act when the next one discards them
+    public void What_cards_do_as_they_are_discarded_together_is_foretold(bool isOpen, int played, params int[] discarded)
+    {
+        const int Attack = 1004, Drops = 5;
+        using Arena arena = new(isSaved: false);
+        arena.Begin(StrawMan, deck: []);
+        foreach (int card in (int[])[played, .. discarded])
+        {
+            arena.Hero.AddCardById(new(card, 0), false, null);
+            arena.Hero.GetHand()![^1].AddMod(CardBehaviorData.HYDRO_CHARGE_ID, Drops);
+        }
+        arena.Hero.AddCardToDrawPile(new(Attack, 0), 2, default, null);
+        arena.WaitForPlayer();
+        Assert.True(PlayCard(arena, 0));
+        Assert.Equal(isOpen ? 1 : 0, _open);
+    }
+
     [Fact]
     public void Cards_that_may_be_drawn_again_before_they_act_are_left_open()
     {

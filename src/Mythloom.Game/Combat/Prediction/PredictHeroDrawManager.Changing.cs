@@ -15,7 +15,9 @@ sealed partial class PredictHeroDrawManager
 
     public override void OnAddModifierToAllCard(DeckIndex pile, CardType type, int id, int stack, int repeat)
     {
-        if (pile == DeckIndex.InHand) AddModifier(id, stack * repeat, OfType(type));
+        if (pile != DeckIndex.InHand) return;
+        AddModifier(id, stack * repeat, OfType(type));
+        if (_hand.Count > _hand.Known.Count) Unknown.AddMod(id, stack * repeat);
     }
 
     public override void OnAddModifierToRandomCard(DeckIndex pile, CardType type, int id, int stack, int count, int repeat)

@@ -7,6 +7,9 @@ namespace Mythloom.Game.Combat;
 /// <summary>Cards that leave the hand without being played, and moves of whole piles.</summary>
 sealed partial class PredictHeroDrawManager
 {
+    /// <summary>Known cards in hand that are being discarded together. The effects of one of them can't discard the others again.</summary>
+    readonly HashSet<CardBehaviorData> _leaving = [];
+
     /// <summary>Removes a card and returns the index it had. If the card has changed since the forecast began, it is replaced by what it has become.</summary>
     public int Remove(ref CardBehaviorData card)
     {
@@ -73,15 +76,13 @@ sealed partial class PredictHeroDrawManager
         between.MoveTo(_discardPile);
     }
 
-    public override int DiscardByID(int id, int amount) => Discard(_hand.Known.FindAll(card => card.id.x == id && DeckHandDataManager.IsDiscardable(card)), 0);
+    public override int DiscardByID(int id, int amount) => Discard(Discardable().FindAll(card => card.id.x == id), 0);
 
-    public int DiscardAllHand() => Discard(_hand.Known.FindAll(DeckHandDataManager.IsDiscardable), CardNumber - _hand.Known.Count);
+    public int DiscardAllHand() => Discard(Discardable(), CardNumber - _hand.Known.Count);
 
     public void DiscardRandom()
     {
-        if (_hand.Known.Count(DeckHandDataManager.IsDiscardable) + CardNumber - _hand.Known.Count < 1) return;
-        NoticeCardsThatAct(_hand, CardEffect.ActiveWhenDiscard);
-        Discard([], 1);
+        if (Discardable().Count + CardNumber - _hand.Known.Count > 0) GiveUp(1, ModifyHandType.NormalDiscard);
     }
 
     public int BurnHand()
@@ -122,7 +123,11 @@ sealed partial class PredictHeroDrawManager
                 break;
             default:
                 if (known.Count == 0) NoticeCardsThatAct(_hand, CardEffect.ActiveWhenDiscard);
-                Discard(known, count - known.Count);
+                // All have left the hand before the first of them acts.
+                _hand.AddOthers(-count);
+                CountDiscarded(count);
+                known.ForEach(Discard);
+                DiscardUnknown(count - known.Count);
                 break;
         }
         return known.Count > 0 ? Clones(known) : Unknowns(count);
@@ -134,27 +139,41 @@ sealed partial class PredictHeroDrawManager
         Unit.TriggerPassiveCondition(PassiveConditionType.CardDiscarded, default, (float)count);
     }
 
-    /// <summary>Discards these cards and a number of others. Returns how many that were.</summary>
+    List<CardBehaviorData> Discardable() =>
+        _hand.Known.FindAll(card => DeckHandDataManager.IsDiscardable(card) && !_leaving.Select(Latest).Contains(card));
+
+    /// <summary>Discards these cards and a number of others. Returns how many of them were still in hand when it was their turn.</summary>
     int Discard(List<CardBehaviorData> cards, int others)
     {
         others = Math.Max(others, 0);
+        _leaving.UnionWith(cards);
         CountDiscarded(cards.Count + others);
+        int discarded = others;
         foreach (var original in cards)
         {
+            _leaving.Remove(original);
+            if (IsKnownHandOpen) Forecast.LeaveOpen();
             var card = original;
             if (Remove(ref card) < 0) continue;
-            if (card.CardEffects.Contains(CardEffect.ActiveWhenDiscard))
-            {
-                Activate(card, isDrawn: false);
-                PutAway(card, isReturning: true);
-                continue;
-            }
-            Show();
-            AddToPile(card, isReturning: true);
+            Discard(card);
+            discarded++;
         }
         _hand.AddOthers(-others);
         DiscardUnknown(others);
-        return cards.Count + others;
+        return discarded;
+    }
+
+    /// <summary>Discards a card that has left the hand.</summary>
+    void Discard(CardBehaviorData card)
+    {
+        if (card.CardEffects.Contains(CardEffect.ActiveWhenDiscard))
+        {
+            Activate(card, isDrawn: false);
+            PutAway(card, isReturning: true);
+            return;
+        }
+        Show();
+        AddToPile(card, isReturning: true);
     }
 
     /// <param name="isReturning">Whether a card with enough hydro charges returns to the draw pile.</param>

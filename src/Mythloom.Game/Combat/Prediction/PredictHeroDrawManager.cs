@@ -50,6 +50,9 @@ sealed partial class PredictHeroDrawManager : PredictUnitDrawManager
         }
     }
 
+    /// <summary>Whether chance has changed some of the known cards in hand, or decided which of them have left.</summary>
+    bool IsKnownHandOpen => _isHandOpen || _hand.IsAnyKnownMissing;
+
     /// <summary>Stands for all cards that are not known. Effects may change it, but nothing depends on it.</summary>
     CardBehaviorData Unknown => field ??= new(ConfigController.ConfigCardData.Records[0], null, DeckIndex.InDrawPipe) { IsUnknown = true };
 
@@ -131,7 +134,7 @@ sealed partial class PredictHeroDrawManager : PredictUnitDrawManager
                 if (_maybeDrawn.Contains(card)) Forecast.LeaveOpen();
                 continue;
             }
-            if (_isHandOpen || _hand.IsAnyKnownMissing) Forecast.LeaveOpen();
+            if (IsKnownHandOpen) Forecast.LeaveOpen();
             Activate(card, isDrawn: effect == CardEffect.ActiveWhenDraw);
             Trigger(PassiveConditionType.CardDrawn);
             PutAway(card, isReturning: true);

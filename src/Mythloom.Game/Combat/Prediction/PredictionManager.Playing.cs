@@ -218,8 +218,10 @@ public sealed partial class PredictionManager
         play.Init(TargetType.Self, copy, index, cards.CardNumber + 1, -1);
         if (given > 0)
         {
+            // The cards that are given up come after it in the turn.
+            playerUnit.CardActivedInTurn++;
             play.SetSubSource(cards.GiveUp(given, card.record.modifyHandType));
-            Count(playerUnit, copy);
+            playerUnit.AddCardPlayCounter(copy);
         }
         int times = copy.cardExecutingInfo.executeTime;
         cards.SpreadLightning(copy, index);
