@@ -169,7 +169,8 @@ public class CardRuleTests
         using Arena arena = new(isSaved: false);
         arena.Begin(monster: 1);
         arena.Monster.passiveManager.InitBuff(Kindling, 1, EffectSource.General);
-        CardBehaviorData card = new(new Int2(8001, 0), arena.Monster, DeckIndex.InHand);
+        var card = arena.Monster.CurrentCardBehaviorData[0];
+        arena.Monster.RefreshCardMods(false);
         string text = "Deal it.";
 
         card.ProcessDes(ref text);
