@@ -60,10 +60,20 @@ public sealed partial class PlayerUnitDrawManager : UnitDrawManager
 
     public int TryGetIndex(CardBehaviorData card) => _deckDataManager.TryGetInHand(card);
 
-    public CardBehaviorData? RemoveAtHand(int index) => _deckDataManager.RemoveAtHand(index);
+    public CardBehaviorData? RemoveAtHand(int index)
+    {
+        var card = _deckDataManager.RemoveAtHand(index);
+        if (card is not null) _leaving.Remove(card);
+        return card;
+    }
 
     /// <summary>The index that exactly this card object had, or -1.</summary>
-    public int RemoveRef(CardBehaviorData card) => _deckDataManager.RemoveHandRef(card);
+    public int RemoveRef(CardBehaviorData card)
+    {
+        // If it is drawn again, it stays.
+        _leaving.Remove(card);
+        return _deckDataManager.RemoveHandRef(card);
+    }
 
     public void InsertCard(ICardContainer card, int index, CardBehaviorData cardData) => card.SetIndex(_deckDataManager.InsertHand(cardData, index));
 

@@ -537,6 +537,7 @@ public class ForecastTests
     [InlineData(false, 1011, 2075, 1004, 1004)] // lets the others work twice
     [InlineData(false, 1007, 1036, 1004)] // is weaker for each card in hand
     [InlineData(false, 1025, 2061)] // works twice as the second card of a turn
+    [InlineData(false, 1011, 2052, 1011)] // asks for the type of the card that is given for it
     [InlineData(true, 1030, 1032, 1030)] // draws cards and lets them act when the next one discards them
     public void What_cards_do_as_they_are_discarded_together_is_foretold(bool isOpen, int played, params int[] discarded)
     {
@@ -552,6 +553,20 @@ public class ForecastTests
         arena.WaitForPlayer();
         Assert.True(PlayCard(arena, 0));
         Assert.Equal(isOpen ? 1 : 0, _open);
+    }
+
+    /// <summary>The first discarded card plays another one, which comes back into the hand before its turn to be discarded.</summary>
+    [Fact]
+    public void A_card_drawn_again_while_the_hand_is_discarded_stays()
+    {
+        const int DoubleBack = 1030, Player = 2076, Played = 1028, Last = 2050, Drops = 5;
+        using Arena arena = new(isSaved: false);
+        arena.Begin(StrawMan, deck: []);
+        foreach (int card in (int[])[DoubleBack, Player, Played, Last]) arena.Hero.AddCardById(new(card, 0), false, null);
+        arena.Hero.GetHand()![1].AddMod(CardBehaviorData.HYDRO_CHARGE_ID, Drops);
+        arena.WaitForPlayer();
+        Assert.True(PlayCard(arena, 0));
+        Assert.Equal(0, _open);
     }
 
     [Fact]

@@ -8,7 +8,8 @@ sealed class Predict_BurnCardThenCheckCardTypeExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
     {
-        var candidates = ownerEntity.GetHand() is { Count: > 0 } hand ? hand : SubCards();
+        var candidates = SubCards();
+        if (candidates.Exists(static card => card.IsUnknown) && ownerEntity.GetHand() is { Count: > 0 } hand) candidates = hand;
         int met = candidates.Count(card => card.CardType.Contains(Type(0)) == Number(1) > 0);
         if (met == candidates.Count) RunNested(Nested(2, 3), stepData, position, 1, strengthMul);
         else if (met > 0) PredictionManager.instance.LeaveOpen();

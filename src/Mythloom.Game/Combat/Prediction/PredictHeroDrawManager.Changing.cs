@@ -17,7 +17,10 @@ sealed partial class PredictHeroDrawManager
     {
         if (pile != DeckIndex.InHand) return;
         AddModifier(id, stack * repeat, OfType(type));
-        if (_hand.Count > _hand.Known.Count) Unknown.AddMod(id, stack * repeat);
+        if (_hand.Count <= _hand.Known.Count) return;
+        Unknown.AddMod(id, stack * repeat);
+        // Conductors take the charges of the cards that are not known, too.
+        if (id == CardBehaviorData.LIGHTNING_CHARGE_ID && _hand.Known.Exists(DeckHandDataManager.IsConductor)) ChangeAtRandom();
     }
 
     public override void OnAddModifierToRandomCard(DeckIndex pile, CardType type, int id, int stack, int count, int repeat)

@@ -10,6 +10,9 @@ sealed partial class PredictHeroDrawManager
     /// <summary>Known cards in hand that are being discarded together. The effects of one of them can't discard the others again.</summary>
     readonly HashSet<CardBehaviorData> _leaving = [];
 
+    /// <summary>Whether an effect has taken cards from the hand since the last discarding began.</summary>
+    bool _isHandMoved;
+
     /// <summary>Removes a card and returns the index it had. If the card has changed since the forecast began, it is replaced by what it has become.</summary>
     public int Remove(ref CardBehaviorData card)
     {
@@ -58,11 +61,13 @@ sealed partial class PredictHeroDrawManager
     {
         List<CardBehaviorData> cards = [.. Clones(_hand.Known), .. Unknowns(CardNumber - _hand.Known.Count)];
         _hand.Clear();
+        _isHandMoved = true;
         return cards;
     }
 
     public override int MoveAllCardToDrawPile()
     {
+        _isHandMoved = true;
         int moved = CardNumber;
         _hand.MoveTo(_drawPile);
         return moved;
@@ -88,6 +93,7 @@ sealed partial class PredictHeroDrawManager
     public int BurnHand()
     {
         int burnt = CardNumber;
+        _isHandMoved = true;
         if (burnt > _hand.Known.Count) NoticeDrawn(CardEffect.ExecuteThenBurn);
         var acting = _hand.Known.FindAll(static card => card.CardEffects.Contains(CardEffect.ExecuteThenBurn));
         _hand.Clear();
@@ -98,6 +104,7 @@ sealed partial class PredictHeroDrawManager
 
     public override void BurnCard(int count)
     {
+        _isHandMoved |= CardNumber > 0;
         if (CardNumber > 0) GiveUp(count, ModifyHandType.ConsumeDiscard);
     }
 
@@ -149,6 +156,7 @@ sealed partial class PredictHeroDrawManager
         _leaving.UnionWith(cards);
         CountDiscarded(cards.Count + others);
         int discarded = others;
+        _isHandMoved = false;
         foreach (var original in cards)
         {
             _leaving.Remove(original);
@@ -158,6 +166,8 @@ sealed partial class PredictHeroDrawManager
             Discard(card);
             discarded++;
         }
+        // One of the cards may have taken them from the hand.
+        if (others > 0 && _isHandMoved) Forecast.LeaveOpen();
         _hand.AddOthers(-others);
         DiscardUnknown(others);
         return discarded;

@@ -197,7 +197,12 @@ sealed partial class PredictHeroDrawManager : PredictUnitDrawManager
     /// <summary>If it is not certain which card is there, returns one that stands for it.</summary>
     public override CardBehaviorData? HandAt(int index) => index < 0 || index >= CardNumber ? null : _hand.IsCertain ? _hand.Known[index] : Unknown;
 
-    public override List<CardBehaviorData> GetCardDataByCardType(CardType type) => Clones(_hand.Known.FindAll(card => card.CardType.Contains(type)));
+    public override List<CardBehaviorData> GetCardDataByCardType(CardType type)
+    {
+        // Drawn cards are not known, and may be of the type too.
+        if (_hand.Count > _hand.Known.Count) ChangeAtRandom();
+        return Clones(_hand.Known.FindAll(card => card.CardType.Contains(type)));
+    }
 
     static List<CardBehaviorData> Clones(List<CardBehaviorData> cards) => cards.ConvertAll(static card => card.Clone());
 
