@@ -12,7 +12,7 @@ sealed class PassiveTile : Node
     /// <param name="saysRule">Shows the description, because there is room for more than the name.</param>
     public PassiveTile(int id, float width, bool saysRule, bool isUnlocked, int unlockLevel)
     {
-        (Name, Size) = ($"Passive tile {id}", new(width, saysRule ? 104 : 84));
+        (Name, Size) = ($"Passive tile {id}", new(width, saysRule ? 120 : 84));
         var medal = new HeroSkillInfomation(Radius) { Anchor = Anchor.Left, Place = new(Space.Large, 0), Blocks = false };
         medal.Init(id, isUnlocked ? unlockLevel : unlockLevel - 1, unlockLevel, disableEmptySkillComponent: false);
         var meaning = HeroSkillInfomation.Explain(id);

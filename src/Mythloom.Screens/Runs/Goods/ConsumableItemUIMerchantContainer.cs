@@ -55,7 +55,7 @@ sealed class ConsumableItemUIMerchantContainer : Node
     {
         Label words = new(Theme.Type.Body, effect)
         {
-            Place = new(0, -185), Size = new(WordsWidth, 112), Align = Anchor.Top, AutoSize = (Theme.Type.Note.Size, Theme.Type.Body.Size),
+            Place = new(0, -185), Size = new(WordsWidth, 112), Align = Anchor.Top, AutoSize = (Theme.Type.Smallest, Theme.Type.Body.Size),
         };
         _label.Add(new Label(Theme.Type.Carved(30), name)
         {

@@ -7,11 +7,11 @@ namespace Mythloom.Screens.Decks;
 /// <summary>The passives of a deck's classes: both of the main class, and one of each sub class.</summary>
 sealed class CurrentDeckPassiveInfo : Column
 {
-    const float PassiveHeight = 106;
+    const float PassiveHeight = 112;
 
     readonly List<ClassPassiveInformationElement> _passives = [];
 
-    public CurrentDeckPassiveInfo() => Spacing = Space.Medium;
+    public CurrentDeckPassiveInfo() => Spacing = Space.Small;
 
     /// <param name="slot">The selected slot.</param>
     /// <param name="candidate">The class that the player looks at. If the deck doesn't contain it, its passives are shown unlit, as if it were in the

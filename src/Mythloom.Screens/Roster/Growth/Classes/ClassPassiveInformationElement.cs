@@ -12,7 +12,7 @@ namespace Mythloom.Screens.Growth;
 /// <summary>The passive of a class as main or sub class. Its tooltip contains the values of all three levels.</summary>
 sealed class ClassPassiveInformationElement : Node
 {
-    const float Margin = 20, TitleHeight = 46;
+    const float Margin = 20, TitleHeight = 44;
 
     readonly Surface _plate = new(static size => new Plate(size));
     readonly Label namePassive = new(Theme.Type.Label) { Anchor = Anchor.TopLeft, Place = new(Margin, -10), Wraps = false };
