@@ -86,7 +86,7 @@ public sealed partial class DeckHandDataManager
             foreach (var (entry, times) in charged) entry.Card.MulMod(id, MathF.Pow(mul, times));
             return charged.ConvertAll(one => one.Entry);
         }
-        var candidates = IndexedWhere(card => DrawDataManager.IsOfType(card, cardType) && card.GetModStack(id) > 0);
+        var candidates = IndexedWhere(card => DrawDataManager.IsOfType(card, cardType));
         if (candidates.Count == 0) return null;
         var drawn = DrawOnce(candidates, count);
         foreach (var (_, card) in drawn) card.MulMod(id, mul);

@@ -16,7 +16,7 @@ public sealed partial class PlayerUnitDrawManager
     static bool IsExecutionStopped => CombatController.instance.IsExecutionStopped();
 
     /// <summary>Returns how many cards were discarded.</summary>
-    public int DiscardAllHand() => Discard(GetHand().FindAll(IsInHandAndDiscardable));
+    public int DiscardAllHand() => Discard(GetHand().FindAll(IsInHandAndDiscardable), endsWithBattle: true);
 
     public void DiscardRandom()
     {
@@ -32,7 +32,8 @@ public sealed partial class PlayerUnitDrawManager
     }
 
     /// <summary>Discards all cards with the number; <paramref name="amount"/> is ignored.</summary>
-    public override int DiscardByID(int id, int amount) => Discard(GetHand().FindAll(card => card.id.x == id && IsInHandAndDiscardable(card)));
+    public override int DiscardByID(int id, int amount) =>
+        Discard(GetHand().FindAll(card => card.id.x == id && IsInHandAndDiscardable(card)), endsWithBattle: false);
 
     public void BurnHand()
     {
@@ -152,11 +153,11 @@ public sealed partial class PlayerUnitDrawManager
         card.deckIndex == DeckIndex.InHand && !_leaving.Contains(card) && DeckHandDataManager.IsDiscardable(card);
 
     /// <summary>Returns how many of the cards were still in hand when it was their turn.</summary>
-    int Discard(List<CardBehaviorData> cards)
+    int Discard(List<CardBehaviorData> cards, bool endsWithBattle)
     {
         _leaving.UnionWith(cards);
         CountDiscarded(cards.Count);
-        return cards.Count(card => _leaving.Remove(card) && !IsExecutionStopped && TryDiscard(card));
+        return cards.Count(card => _leaving.Remove(card) && !(endsWithBattle && IsExecutionStopped) && TryDiscard(card));
     }
 
     /// <summary>Returns false when an effect has removed the card from the hand in the meantime.</summary>

@@ -17,7 +17,13 @@ public sealed partial class PlayerUnitDrawManager
 
     public void OnDraw(int time, Action? callback)
     {
-        HandleDrawResult(_deckDataManager.OnBlindDraw(time, true, out int index, out var dataSwap), index, dataSwap);
+        var cards = _deckDataManager.OnBlindDraw(time, true, out int swapPileIndex, out var dataSwap);
+        if (cards.Count == 0 && swapPileIndex >= 0) ShowReshuffle(dataSwap);
+        for (int i = 0; i < cards.Count; i++)
+        {
+            if (i == swapPileIndex) ShowReshuffle(dataSwap);
+            if (TakeDrawn(cards[i])) TriggerDrawn(cards[i]);
+        }
         EndBlock(callback);
     }
 
@@ -57,13 +63,14 @@ public sealed partial class PlayerUnitDrawManager
     public override void OnBlindDrawButNotWithId(int amount, int idx) =>
         HandleDrawResult(_deckDataManager.OnBlindDrawButNotWithId(amount, idx, out int index, out var dataSwap), index, dataSwap);
 
+    /// <summary>Takes cards that were drawn by their type or name. Nothing that answers drawn cards hears of them.</summary>
     public void HandleDrawResult(List<CardBehaviorData> cards, int index, PileMove dataSwap)
     {
         if (cards.Count == 0 && index >= 0) ShowReshuffle(dataSwap);
         for (int i = 0; i < cards.Count; i++)
         {
             if (i == index) ShowReshuffle(dataSwap);
-            if (TakeDrawn(cards[i])) TriggerDrawn(cards[i]);
+            TakeDrawn(cards[i]);
         }
     }
 

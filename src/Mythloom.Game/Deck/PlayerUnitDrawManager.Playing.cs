@@ -144,7 +144,7 @@ public sealed partial class PlayerUnitDrawManager
     /// <param name="isReturning">Whether a card with enough hydro charges returns to the draw pile.</param>
     void PutAway(CardBehaviorData card, bool isReturning)
     {
-        if (!card.IsKeptByEffects) return;
+        if (card.CardConsumeType != CardConsumeType.Normal) return;
         if (isReturning && card.HydroChargeCount >= HydroReturn) AddCardToDrawPile(card);
         else AddCardToDiscardPile(card);
     }

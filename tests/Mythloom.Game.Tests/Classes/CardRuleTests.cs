@@ -27,36 +27,22 @@ public class CardRuleTests
     [Theory]
     [InlineData("B10401=5 P10402=1 +2039 +1 2039 1", "B10401 5")] // free: no Health is lost
     [InlineData("+1072 +2 1072 end 2", "block 8.8, mana 2")] // a price in Poison ends with the turn
-    [InlineData("+23 +1056 +8 23 1056 8", "mana 0, damage 44")] // a card that spends everything leaves the free one
-    [InlineData("+1017 +1017 +23 1017 23 1017", "mana 2")]
-    [InlineData("+2067 +2060 2067 2060 2067", "mana 3")]
+    [InlineData("+1017 +1017 +23 1017 23 1017", "mana 1")] // a copy costs more even if it was made free
     [InlineData("+7 *14 +1072 1072 7", "health 59")]
     [InlineData("+23 +7 23 B13=10 7", "mana 3")] // a card that misses costs what it has shown
     [InlineData("+2039 +8 2039 health=8 block=40 8", "health 8, block 32")] // the last point of Health can't pay
     [InlineData("+2082 +2039 2039 block=40 health=70 2082", "health 70, block 34")] // its own price is Block
     public void A_changed_price_is_the_price_paid(string script, string outcome) => CardScript.Check(script, outcome);
 
-    [Theory]
-    [InlineData("+1070 +4047 1070 die=6 4047", "damage 18.2")]
-    [InlineData("^4 +1070 +4053 1070 4053", "damage 29.4")]
-    [InlineData("+1070 +2040 1070 2040", "damage 55.5")]
-    [InlineData("mana=5 P20401=1 +2 +2 +2040 2 2 2040", "damage 55.5")]
-    public void A_card_that_works_twice_does_all_of_it_twice(string script, string outcome) => CardScript.Check(script, outcome);
-
-    [Theory]
-    [InlineData("theirB13=8 theirB31=1 +3038 +3030 3038 3030", "damage 36.4, their B13 1, their B31 8")]
-    [InlineData("theirB5=2 +3042 *9 3042", "block 22.4, B5 2, their B5 0")]
-    [InlineData("health=30 block=50 +1070 +17 1070 17", "health 50, block 30")]
-    public void A_card_that_works_twice_swaps_only_once(string script, string outcome) => CardScript.Check(script, outcome);
-
     [Fact]
     public void An_answer_to_lost_health_follows_both_Burn_and_Poison() => CardScript.Check("P1501=4 P1=6 P20220=1 end", "block 3.2");
 
     [Theory]
-    [InlineData("+2040 +2076 2076", "D2040 1, damage 0")] // works only when the player plays it
-    [InlineData("theirB29=1 +2067 2067", "D2067 1, hand 0")] // dodged, so no copy has replaced it
-    [InlineData("+2 +2 +2 +2 +2 +2 +2 +2 +2 +4032 *10 4032", "hand 12, D4032 1")] // its copy finds the hand full
-    public void A_card_that_was_not_used_up_is_not_lost(string script, string outcome) => CardScript.Check(script, outcome);
+    [InlineData("+3034 3034 +1002 1002", "M6 0")] // a card drawn by its name does not count as drawn
+    [InlineData("health=30 block=50 +1070 +17 1070 17", "health 30, block 50")] // works twice, and so swaps twice
+    [InlineData("theirB29=1 +2067 2067", "D2067 0, hand 0")] // an echo that misses is lost
+    [InlineData("+2040 +2076 2076", "D2040 0, damage 0")] // works only when the player plays it, but is consumed by any effect
+    public void A_hard_rule_is_still_the_rule(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]
     [InlineData(1, 2, 1, "<style=free_twice>")]

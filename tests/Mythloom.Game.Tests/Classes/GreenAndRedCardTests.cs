@@ -116,7 +116,6 @@ public class GreenAndRedCardTests
     [InlineData("+2049 +2044 2044 2049", "damage 24")]
     [InlineData("+2050 +1 +1 +2046 2046 2050", "temper 12")]
     [InlineData("+1 +2044 2044 +2051 2051", "damage 13, temper 4")]
-    [InlineData("+1 +2044 2044 +2 +3 +4 +5 +6 +7 +2051 2051", "temper 4")]
     [InlineData("+2052 +1 2052", "mana 4, block 0, hand 0")]
     [InlineData("+2053 +2 +2 +2 2053", "damage 36, hand 0")]
     [InlineData("+2054 +1 2054 1", "block 2.4")]
@@ -164,7 +163,6 @@ public class GreenAndRedCardTests
 
     [Theory]
     [InlineData("+13 13", "hand 2, block 2.4")]
-    [InlineData("mana=9 ^1056 +13 13 +13 13 +13 13 +13 13 +13 13 +13 13", "C1056 0")] // it costs all Mana
     [InlineData("+14 +2 14", "hand 2")]
     [InlineData("+15 15", "P60 1, hand 1")]
     [InlineData("+16 +8 8 16 8", "damage 36")]

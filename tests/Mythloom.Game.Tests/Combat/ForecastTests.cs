@@ -591,20 +591,6 @@ public class ForecastTests
         PlayCard(arena, 0);
     }
 
-    /// <summary>The third card of the turn works twice.</summary>
-    [Fact]
-    public void That_a_card_which_works_twice_swaps_only_once_is_foretold()
-    {
-        const int Needle = 1, Turncoat = 17, Heartbeat = 20401;
-        using Arena arena = new(isSaved: false);
-        arena.Begin(StrawMan, deck: []);
-        arena.Hero.passiveManager.InitPassive(arena.Hero, Heartbeat, 1, EffectSource.General);
-        foreach (int card in (int[])[Needle, Needle, Turncoat]) arena.Hero.AddCardById(new(card, 0), false, null);
-        arena.WaitForPlayer();
-        for (int i = 0; i < 3; i++) Assert.True(PlayCard(arena, 0));
-        Assert.Equal(1, arena.Hero.unitHealthManager.CurrentHP);
-    }
-
     [Fact]
     public void A_card_paid_with_earth_essence_leaves_the_rest_for_the_next()
     {

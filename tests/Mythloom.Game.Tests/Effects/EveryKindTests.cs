@@ -70,10 +70,8 @@ public sealed class EveryKindTests : IDisposable
     {
         SetTable();
         var card = _table.Hero.GetHand()![0];
-        CardBehavior play = new();
-        play.Init(TargetType.Self, card, 0, 1, -1);
         DamageTable hit = new(4, TargetType.Enemy, DamageElemental.General, DamageType.Normal);
-        object?[] moments = [null, 2, 3f, hit, (hit, 2f), new CardExecutePassiveData(play), card, TargetType.Self];
+        object?[] moments = [null, 2, 3f, hit, (hit, 2f), new CardExecutePassiveData(card, true), card, TargetType.Self];
         foreach (var type in Enum.GetValues<PassiveType>())
         {
             foreach (bool isStackable in new[] { true, false })

@@ -44,24 +44,6 @@ public partial class RegionMonsterTests
         Assert.Equal(percent, before - Percent(table.Monster), .5);
     }
 
-    /// <summary>Cipactli has no mouth left, all heads of Cerberus sleep, and the Aloadae hit each other.</summary>
-    [Theory]
-    [InlineData(651, 2, 0, Thimble, Thimble)]
-    [InlineData(771, 1, 0, Needle, Thimble, Knot, Thimble, Needle)]
-    [InlineData(764, 2, 15)]
-    public void An_attack_that_spares_the_hero_uses_up_no_dodge(int monster, int idleTurns, float percent, params int[] cards)
-    {
-        const int Dodge = 29;
-        using Table table = new(Isis, monster);
-        for (int i = 0; i < idleTurns; i++) LostToTheMonster(table.Hold());
-        table.Hold(cards).Give(TargetType.Self, PassiveActiveEffect.ActiveBuff, Dodge, 1);
-        foreach (int card in cards) table.Play(card);
-        float before = Percent(table.Monster);
-        table.EndTurn();
-        Assert.Equal(percent, before - Percent(table.Monster), .5);
-        Assert.Equal(1, table.Hero.GetStackBuff(StringUtility.ToBuffKey(Dodge)));
-    }
-
     [Fact]
     public void Only_the_seventh_hit_opens_dijiang()
     {

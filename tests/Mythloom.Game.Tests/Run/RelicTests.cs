@@ -41,7 +41,6 @@ public sealed class RelicTests
     [InlineData("@pandoras_jar mana=9 +11 11 1 +11 11 +5 5 +5 5 +11 11", "C6001 2")]
     [InlineData("@stolen_ember mana=2 end", "health 59, mana 4")]
     [InlineData("@healers_staff health=40 end", "health 35.9")]
-    [InlineData("@healers_staff +2039 2039 +1 1", "damage 5")] // cards cost Health now, but this one is free
     [InlineData("@procrustes_ruler +1004 end 1004", "mana 3")]
     [InlineData("@cup_of_lethe +6002 end", "health 69")]
     [InlineData("@late_ferry end", "health 74")]
@@ -60,8 +59,7 @@ public sealed class RelicTests
     [InlineData("+1004 1004 +2025 *15 2025", "souls 4")]
     [InlineData("+6002 *16 end", "health 69")]
     [InlineData("+23 23 +1004 *9 1004", "mana 3, damage 20")]
-    [InlineData("theirB14=3 +3016 *5 3016", "block 2.4")]
-    [InlineData("+3016 *5 3016", "block 2.4")]
+    [InlineData("theirB14=3 +3016 *5 3016", "block 7.2")] // the card multiplies what a gem adds, too
     public void A_gem_changes_its_card(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Fact]

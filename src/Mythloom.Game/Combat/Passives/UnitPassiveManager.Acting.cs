@@ -138,7 +138,6 @@ public partial class UnitPassiveManager
     }
 
     /// <summary>A random passive or buff. If the unit has none of the requested kind, the other kind is used.</summary>
-    /// <param name="isCleansing">Whether the effect will be removed. Otherwise it will be multiplied.</param>
     public virtual IEffect? GetRandomEffectByAffectivity(bool isPassive, float affectivity, bool isCleansing)
     {
         List<IEffect> found = [];
@@ -149,13 +148,9 @@ public partial class UnitPassiveManager
         void Collect(bool passives)
         {
             foreach (IEffect effect in passives ? (IEnumerable<IEffect>)dicPassive.Values : dicBuff.Values)
-                if (IsEligible(effect, affectivity, isCleansing)) found.Add(effect);
+                if (CheckEffectAffectivity(effect, affectivity, isCleansing)) found.Add(effect);
         }
     }
-
-    /// <summary>Effects that have all their stacks can't be multiplied.</summary>
-    protected bool IsEligible(IEffect effect, float affectivity, bool isCleansing) => CheckEffectAffectivity(effect, affectivity, isCleansing) &&
-        (isCleansing || effect.MaxStack <= 0 || effect.CurrentStack < effect.MaxStack);
 
     public int GetEffectStackByAffectivity(float affectivity)
     {

@@ -23,7 +23,7 @@ public sealed class PredictCardBehavior(ExecutersPredictData? dataPredict) : Car
         var unit = GetUnitSelf();
         int mana = unit.ApplyCost(data.CostType, data.GetCost(), isAuto: false, isUseSpecialMana, isMissed: false);
         var first = StepsInForce([.. data.record!.executerData.Take(steps)]);
-        unit.OnActivedCard(data);
+        unit.OnActivedCard();
         OnApplyExecuters(Vector2.Zero, default, mana, first);
     }
 
@@ -31,7 +31,7 @@ public sealed class PredictCardBehavior(ExecutersPredictData? dataPredict) : Car
 
     protected override bool TryExecute()
     {
-        bool isMet = !IsAttackOnOpponent() || Forecast.GetUnitEnemyOf(owner) is not UnitIngame target || target.TryDodge();
+        bool isMet = !data.CardType.Contains(CardType.Attack) || Forecast.GetUnitEnemyOf(owner) is not UnitIngame target || target.TryDodge();
         IsDodged &= !isMet;
         return isMet;
     }
@@ -44,17 +44,17 @@ public sealed class PredictCardBehavior(ExecutersPredictData? dataPredict) : Car
         if (dataPredict is not null) dataPredict.isTriggerCondition = true;
     }
 
-    protected override void Queue(CardBehavior source, List<DataToExecute> steps, ExecuteStepData stepData, Vector2 position)
+    protected override void Queue(List<DataToExecute> steps, ExecuteStepData stepData, Vector2 position)
     {
         IsIdle &= steps.Count == 0;
-        Forecast.Jobs.ApplyExecuter(source, steps, owner, stepData, position);
+        Forecast.Jobs.ApplyExecuter(this, steps, owner, stepData, position);
     }
 
     protected override void OnFinishExecute(bool isAuto, ExecuteStepData stepData, IUnit unitSelf, int mana)
     {
         int combo = data.cardExecutingInfo.combo;
         unitSelf.OnAddCombo(combo >= 0 ? combo : mana - combo - 1, data.SoulType);
-        Forecast.TriggerCardEvents(stepData, new(this), owner, isAuto);
+        Forecast.TriggerCardEvents(stepData, new(data, isEdge, subData), owner, isAuto);
     }
 }
 
@@ -65,7 +65,11 @@ sealed class Predict_CloneCardExecuterPassive : PassiveBehavior
 
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
     {
-        if (data is CardExecutePassiveData played) new PredictCardBehavior(null).Repeat(played._play, Vector2.Zero);
+        if (data is not CardExecutePassiveData { _data: { } card } played) return;
+        PredictCardBehavior play = new(null);
+        play.Init(parent.self, card, played._isEdge ? 0 : -1, 1, -1);
+        play.SetSubSource(played._given);
+        play.OnExecute(Vector2.Zero, isAuto: true, isPlayed: false, isFirstExecute: true);
     }
 }
 

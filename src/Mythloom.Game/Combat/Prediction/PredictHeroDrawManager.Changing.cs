@@ -41,8 +41,7 @@ sealed partial class PredictHeroDrawManager
 
     public override void OnMultiplyModifierStackForRandomCard(DeckIndex pile, CardType type, int id, float factor, int count)
     {
-        if (pile == DeckIndex.InHand)
-            ChangeRandom(OfType(type).FindAll(card => card.GetModStack(id) > 0), count, cards => Change(cards, card => card.MulMod(id, factor)));
+        if (pile == DeckIndex.InHand) ChangeRandom(OfType(type), count, cards => Change(cards, card => card.MulMod(id, factor)));
     }
 
     public override void AddGemToRandomCard(int gemID, int count) =>

@@ -22,10 +22,10 @@ sealed partial class PredictHeroDrawManager
         return index;
     }
 
-    /// <summary>Puts a card that has run by itself into its pile, unless it is consumed.</summary>
+    /// <summary>Puts a card that has run into its pile, unless it is consumed.</summary>
     public void PutAway(CardBehaviorData card, bool isReturning = false)
     {
-        if (card.IsKeptByEffects) AddToPile(card, isReturning);
+        if (card.CardConsumeType == CardConsumeType.Normal) AddToPile(card, isReturning);
     }
 
     public void RemoveFleeting(IEnumerable<CardBehaviorData> held)

@@ -151,7 +151,11 @@ sealed partial class PredictHeroDrawManager : PredictUnitDrawManager
     public void OnDraw(int count)
     {
         if (_isNumberOpen && count > Room) Forecast.LeaveOpen();
-        Draw(count, null);
+        for (count = TakeFromPile(Math.Min(count, Room)); count > 0; count--)
+        {
+            Receive();
+            Trigger(PassiveConditionType.CardDrawn);
+        }
         Unit.PostExecute();
     }
 
@@ -162,6 +166,7 @@ sealed partial class PredictHeroDrawManager : PredictUnitDrawManager
         if (_drawPile.Count == 0) Reshuffle();
         if (_drawPile.CountOf(condition) == 0 || TakeFromPile(1, condition) == 0 || Room == 0) return;
         Receive();
+        Trigger(PassiveConditionType.CardDrawn);
     }
 
     public override void OnBlindDrawButNotWithId(int amount, int idx) => Draw(amount, card => card.id.x != idx);
@@ -235,7 +240,6 @@ sealed partial class PredictHeroDrawManager : PredictUnitDrawManager
         Trigger(PassiveConditionType.PreProcessCardAdding);
         _hand.AddOthers(1);
         Show();
-        Trigger(PassiveConditionType.CardDrawn);
     }
 
     void TakePicked()

@@ -209,7 +209,7 @@ public sealed partial class PredictionManager
         {
             executerData.isMissed = true;
             playerUnit.ApplyCost(copy.CostType, copy.GetCost(), isAuto: false, card.record.cost < 0, isMissed: true);
-            if (copy.CardConsumeType == CardConsumeType.Normal) cards.PutAway(copy);
+            if (!copy.IsEcho) cards.PutAway(copy);
             Count(playerUnit, copy);
             return;
         }
@@ -238,7 +238,7 @@ public sealed partial class PredictionManager
         executerData.isMissed = play.IsDodged;
         Jobs.AddBlock(null);
         // An echo that acts by itself stays.
-        if (copy is { IsEcho: false, CardConsumeType: CardConsumeType.Normal }) cards.PutAway(copy);
+        if (!copy.IsEcho) cards.PutAway(copy);
         if (given <= 0) Count(playerUnit, copy);
         cards.Choose();
     }

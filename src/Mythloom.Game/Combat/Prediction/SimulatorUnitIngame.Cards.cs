@@ -13,7 +13,7 @@ public sealed partial class SimulatorUnitIngame
     internal CardBehaviorData Copy(CardBehaviorData card)
     {
         var copy = card.Clone();
-        (copy.owner, copy.Repeated) = (this, card.Repeated);
+        (copy.owner, copy.Given) = (this, card.Given);
         copy.Refresh();
         return copy;
     }

@@ -325,7 +325,7 @@ sealed class PredictUnitPassiveManager(UnitIngame parent, PassiveConditionEventC
     {
         if (PredictionManager.instance.Jobs.IsChanceKnown) return base.GetRandomEffectByAffectivity(isPassive, affectivity, isCleansing);
         var (passives, buffs) = GetCurrent();
-        List<IEffect> found = [.. passives.Values.Concat<IEffect>(buffs.Values).Where(effect => IsEligible(effect, affectivity, isCleansing))];
+        List<IEffect> found = [.. passives.Values.Concat<IEffect>(buffs.Values).Where(effect => CheckEffectAffectivity(effect, affectivity, isCleansing))];
         if (found.Count > 1) PredictionManager.instance.LeaveOpen();
         return found.Count == 1 ? found[0] : null;
     }

@@ -2,9 +2,10 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>A card that was played, and the play with what the player gave and rolled for it.</summary>
-public readonly struct CardExecutePassiveData(CardBehavior play)
+/// <summary>A card that was played, and whether it was the first or last in hand.</summary>
+public readonly struct CardExecutePassiveData(CardBehaviorData data, bool isEdge, List<CardBehaviorData>? given = null)
 {
-    public readonly CardBehaviorData _data = play.data;
-    public readonly CardBehavior _play = play;
+    public readonly CardBehaviorData _data = data;
+    public readonly bool _isEdge = isEdge;
+    public readonly List<CardBehaviorData>? _given = given;
 }

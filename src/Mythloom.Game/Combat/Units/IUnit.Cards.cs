@@ -62,7 +62,7 @@ public partial interface IUnit
     void RemoveGlobalCardModifier(string id);
 
     /// <summary>Called when a card was played. Uses up one use of the modifiers that last for a number of uses.</summary>
-    void OnActivedCard(CardBehaviorData card);
+    void OnActivedCard();
     void CheckCardModDirtyState();
     [UnusedByGame]
     void ApplyCardMod(ref CardExecutingInfo info, CardBehaviorData dataOwner);

@@ -79,8 +79,7 @@ public sealed partial class PlayerUnit
         }
         AddHandExecuteJob(HandChange.InteractWithCMiltipleardBehaviorData(escalated));
         Battle.BlockJob(null);
-        // Cards that only battles create were never in the deck, so they can't be taken back.
-        if (card is { CardConsumeType: CardConsumeType.Consume, record.isSubCard: false }) RememberConsumed(card.id);
+        if (card.CardConsumeType == CardConsumeType.Consume) RememberConsumed(card.id);
     }
 
     /// <summary>Removes a card from the hand. The card remembers its index.</summary>
@@ -148,7 +147,7 @@ public sealed partial class PlayerUnit
             if (data.CardEffects.Contains(CardEffect.ActiveWhenDiscard))
             {
                 Activate(card, data.Clone(), isDiscarded: true);
-                if (data is { IsKeptByEffects: true, IsEcho: false }) PutAway(data, isDiscarded: true);
+                if (ReturnsToPiles(data)) PutAway(data, isDiscarded: true);
                 continue;
             }
             bool isReturning = data.HydroChargeCount >= HydroReturn;
@@ -197,7 +196,7 @@ public sealed partial class PlayerUnit
         var (kind, cost) = (card.CostType, card.GetCost());
         PlayedCard(card, isAuto, isDiscarded: false);
         ApplyCost(kind, cost, isAuto, isUseSpecialCost: card.record!.cost < 0, isMissed: false);
-        if (!isAuto) OnActivedCard(card);
+        if (!isAuto) OnActivedCard();
         onFail?.Invoke();
         feedbackManager.Missed();
         if (isWet)
@@ -221,7 +220,7 @@ public sealed partial class PlayerUnit
         Quests.QuestnAchievementController.instance.Add(TaskType.ExecuteCard, 1, true, card.id.x, card.id.y);
         AutoRollDiceThenExecute(this, card, dice => playerDeckManager.OnActiveCardInHand(index, Vector2.Zero, card, dice, key: -1, isActiveWhenDraw: false,
             isDiscarded: false, isAuto: true));
-        if (card is { IsKeptByEffects: true, IsEcho: false }) AddCardToDiscardPile(card);
+        if (ReturnsToPiles(card)) AddCardToDiscardPile(card);
     }
 
     /// <summary>Plays a visible card automatically.</summary>

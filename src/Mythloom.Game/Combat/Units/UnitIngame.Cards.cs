@@ -42,8 +42,7 @@ public partial class UnitIngame
                 if (blockedCardType.Contains(CardType.All) || blockedCardType.Contains(type)) return false;
             }
         }
-        // A card that costs nothing may be played whatever it would be paid with.
-        return card.Cost == 0 || !blockedCardCostType.Contains(card.CostType);
+        return !blockedCardCostType.Contains(card.CostType);
     }
 
     public void SetFreeze(int currentStack)
@@ -96,15 +95,14 @@ public partial class UnitIngame
     }
 
     /// <summary>Reduces the duration of the modifiers for all cards that end at this moment.</summary>
-    /// <param name="isPriceKept">Whether the modifiers of a price stay as they are.</param>
-    public void CheckStackGlobal(StatModLifeTimeType lifeTimeType, bool refresh, bool isPriceKept = false)
+    public void CheckStackGlobal(StatModLifeTimeType lifeTimeType, bool refresh)
     {
         if (globalCardModifiers.Count == 0) return;
         bool isAnyExpired = false;
         // Copied, because a buff removes its modifier from the list when it loses the last stack.
         foreach (var mod in globalCardModifiers.ToArray())
         {
-            if (isPriceKept && mod is CardBehaviorModifier || !mod.OnCheckStack(lifeTimeType)) continue;
+            if (!mod.OnCheckStack(lifeTimeType)) continue;
             isAnyExpired = true;
             if (mod is not BuffBehavior) globalCardModifiers.Remove(mod);
         }
@@ -112,9 +110,7 @@ public partial class UnitIngame
         if (isAnyExpired && refresh) RefreshCardMods(false);
     }
 
-    /// <summary>Uses up what applies to the next card. Changed prices wait for a card that they can change: one of the unit's own turn that costs mana.</summary>
-    public void OnActivedCard(CardBehaviorData card) => CheckStackGlobal(StatModLifeTimeType.UseTime, refresh: true,
-        isPriceKept: TurnOwner != self || card.record is not { cost: >= 0, costType: CardCostType.Mana });
+    public void OnActivedCard() => CheckStackGlobal(StatModLifeTimeType.UseTime, refresh: true);
 
     public virtual void CheckCardModDirtyState()
     {

@@ -10,9 +10,6 @@ public class CardBehavior : IExecuteSource
 {
     const float FullHealth = 100;
 
-    /// <summary>Whether the card's own steps have run in this play.</summary>
-    bool _hasRun;
-
     public CardBehaviorData data = null!;
 
     /// <summary>Cards that the player gave up to play this one.</summary>
@@ -50,23 +47,13 @@ public class CardBehavior : IExecuteSource
     {
         this.owner = owner;
         this.data = data;
-        subData = data.Repeated?.subData;
-        IsForetell |= data.Repeated is { IsForetell: true };
-        _hasRun = data.Repeated is { _hasRun: true };
+        subData = data.Given;
         DiceRolled = diceRolled;
         isEdge = cardIndex == 0 || cardIndex > 0 && cardIndex + 1 == handCount;
         isUseSpecialMana = data.record!.cost < 0;
     }
 
     public void SetSubSource(List<CardBehaviorData>? subData) => this.subData = subData;
-
-    /// <summary>Runs the card of another play once more, with the cards, the die and the prediction of that play.</summary>
-    public void Repeat(CardBehavior play, Vector2 position)
-    {
-        Init(play.owner, play.data, play.isEdge ? 0 : -1, 1, play.DiceRolled);
-        (subData, IsForetell, _hasRun) = (play.subData, play.IsForetell, play._hasRun);
-        OnExecute(position, isAuto: true, isPlayed: true, isFirstExecute: true);
-    }
 
     public int GetModifierStack(int idCharge, bool isConsumed)
     {
@@ -95,39 +82,24 @@ public class CardBehavior : IExecuteSource
         bool isOnlyWhenPlayed = data.CardEffects.Contains(CardEffect.OnPlay);
         if (!TryExecute())
         {
-            unit.OnActivedCard(data);
+            unit.OnActivedCard();
             return;
         }
 
-        if (!isOnlyWhenPlayed || !isAuto || isPlayed || data.Repeated is not null)
+        if (!isOnlyWhenPlayed || !isAuto || isPlayed)
         {
             var steps = StepsInForce(data.record!.executerData);
-            if (_hasRun) steps = steps.FindAll(static step => !IsSwap(step));
-            _hasRun = true;
-            if (!isAuto) unit.OnActivedCard(data);
+            if (!isAuto) unit.OnActivedCard();
             OnApplyExecuters(position, default, mana, steps);
         }
-        if (data.GetBonusExecuter(isFirstExecute, DiceRolled) is { Count: > 0 } bonus)
-            OnApplyExecuters(position, default, 1, bonus, WithStrengthOfItsOwn());
+        if (data.GetBonusExecuter(isFirstExecute, DiceRolled) is { Count: > 0 } bonus) OnApplyExecuters(position, default, 1, bonus);
         unit.CheckCardModDirtyState();
         OnFinishExecute(isAuto, default, unit, mana);
     }
 
     /// <summary>False when the attack was dodged.</summary>
     protected virtual bool TryExecute() =>
-        !IsAttackOnOpponent() || CombatController.instance.GetUnitEnemy(owner) is not UnitIngame target || target.TryDodge();
-
-    /// <summary>
-    /// False also for an attack whose conditions leave no step for the opponent: there is nothing to dodge. A step that always runs decides it first, because a
-    /// forecast doesn't know the outcome of every condition.
-    /// </summary>
-    protected bool IsAttackOnOpponent()
-    {
-        var steps = data.record!.executerData;
-        return data.CardType.Contains(CardType.Attack)
-            && (steps.Exists(static step => step is { idCondition: 0, target: not TargetType.Self })
-                || StepsInForce(steps).Exists(static step => step.target != TargetType.Self));
-    }
+        !data.CardType.Contains(CardType.Attack) || CombatController.instance.GetUnitEnemy(owner) is not UnitIngame target || target.TryDodge();
 
     /// <summary>Called when a step runs because its condition holds.</summary>
     protected virtual void OnTriggerCondition()
@@ -139,13 +111,12 @@ public class CardBehavior : IExecuteSource
         int combo = data.cardExecutingInfo.combo;
         unitSelf.OnAddCombo(combo >= 0 ? combo : mana - combo - 1, data.SoulType);
         if (owner == TargetType.Self) CardReports.Executed(data, isAuto);
-        CombatEnvironmentController.instance.TriggerCardEvents(stepData, new(this), owner, isAuto);
+        CombatEnvironmentController.instance.TriggerCardEvents(stepData, new(data, isEdge, subData), owner, isAuto);
         if (!isAuto && owner == TargetType.Self) DataAPIController.ChangeAmountIntData(1, DataPath.PLAYER_CARD_PLAYED_IN_TURN, true);
     }
 
     /// <param name="mana">The energy that was available before the card was paid.</param>
-    /// <param name="source">Otherwise this play.</param>
-    protected void OnApplyExecuters(Vector2 position, ExecuteStepData stepData, int mana, List<ExecuterTargetData> executerData, CardBehavior? source = null)
+    protected void OnApplyExecuters(Vector2 position, ExecuteStepData stepData, int mana, List<ExecuterTargetData> executerData)
     {
         List<DataToExecute> steps = new(executerData.Count);
         foreach (var step in executerData)
@@ -154,28 +125,16 @@ public class CardBehavior : IExecuteSource
             int count = isUsingXCost ? CountOfX(step.xCostPower, mana) : 1;
             if (count >= 1) steps.Add(new(step, count, isUsingXCost));
         }
-        Queue(source ?? this, steps, stepData, position);
+        Queue(steps, stepData, position);
     }
 
-    protected virtual void Queue(CardBehavior source, List<DataToExecute> steps, ExecuteStepData stepData, Vector2 position) =>
-        CombatController.instance.ApplyExecuter(source, stepData, steps, owner, position);
+    protected virtual void Queue(List<DataToExecute> steps, ExecuteStepData stepData, Vector2 position) =>
+        CombatController.instance.ApplyExecuter(this, stepData, steps, owner, position);
 
     protected virtual IUnit GetUnitSelf() => CombatController.instance.GetUnitSelf(owner);
 
     protected virtual bool GetConditionValue(ConfigConditionExecuterRecord condition, bool isEdge) =>
         CheckCondition.CheckConditionExecuter(owner, data, condition, isEdge, IsForetell, DiceRolled);
-
-    /// <summary>Such a step runs only once in a play, because the second time would undo the first.</summary>
-    static bool IsSwap(ExecuterTargetData step) => (ExecuterType)step.id is ExecuterType.SwapEffectStack or ExecuterType.SwapOwnerEffectStackExecuter or
-        ExecuterType.SwapDrawAndDiscardPileExecuter or ExecuterType.SwapHPWithBlock;
-
-    /// <summary>The source for the steps of gems. Some cards multiply the strength of their later steps, even by 0, and gems are no part of that.</summary>
-    CardBehavior WithStrengthOfItsOwn()
-    {
-        var copy = (CardBehavior)MemberwiseClone();
-        copy.StrengthMul = 1;
-        return copy;
-    }
 
     int CountOfX(XCostPower power, int mana)
     {

@@ -111,11 +111,7 @@ public sealed partial class CardBehaviorData
     {
         RollIfUnset(IsDynamicCost);
         RollIfUnset(IsDynamicValue);
-        // A card that is one of the forms already stays as the player saw it, until the next turn.
-        foreach (var mod in defaultMod ?? [])
-        {
-            if (!FormsOf(mod).Contains(id)) PickTransformation(mod);
-        }
+        foreach (var mod in defaultMod ?? []) PickTransformation(mod);
         if (NeededToTransformTo.x == 0)
         {
             foreach (var mod in mods) PickTransformation(mod);
@@ -256,15 +252,18 @@ public sealed partial class CardBehaviorData
     /// <summary>Picks the card that this one turns into. False if the modifier doesn't transform cards, or there is no other card.</summary>
     bool PickTransformation(CardBehaviorModifier mod)
     {
-        var others = FormsOf(mod).FindAll(form => form != id);
+        if (mod.modifierType != CardBehaviorModifierType.TransformIntoOther) return false;
+        var ids = mod.Params;
+        List<Int2> others = [];
+        for (int i = 0; i + 1 < ids.Count; i += 2)
+        {
+            Int2 other = new((int)ids[i], (int)ids[i + 1]);
+            if (other != id) others.Add(other);
+        }
         if (others.Count == 0) return false;
         NeededToTransformTo = others[CombatController.instance.combatRNG.Next(0, others.Count)];
         return true;
     }
-
-    /// <summary>The cards into which the modifier turns its card; empty for other modifiers.</summary>
-    static List<Int2> FormsOf(CardBehaviorModifier mod) => mod.modifierType != CardBehaviorModifierType.TransformIntoOther ? []
-        : [.. mod.Params.Chunk(2).Where(static pair => pair.Length == 2).Select(static pair => new Int2((int)pair[0], (int)pair[1]))];
 
     void RollIfUnset(int slot)
     {

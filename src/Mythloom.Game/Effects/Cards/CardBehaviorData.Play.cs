@@ -20,9 +20,9 @@ public sealed partial class CardBehaviorData
         return steps;
     }
 
-    /// <summary>The step that adds a copy of a card. It replaces the card, so it is not lost when the hand is full.</summary>
+    /// <summary>The step that adds a copy of a card.</summary>
     public static ExecuterTargetData Echo(int idX, int idY) =>
-        new((int)ExecuterType.DrawCardById, TargetType.Self, new([idX, idY, 1, 1], ""), "", XCostPower.None, 0, 1);
+        new((int)ExecuterType.DrawCardById, TargetType.Self, new([idX, idY, 1], ""), "", XCostPower.None, 0, 1);
 
     /// <summary>A modifier may give a keyword under a condition. During a play only the echo keyword is checked.</summary>
     bool IsEchoingNow(int diceRolled)

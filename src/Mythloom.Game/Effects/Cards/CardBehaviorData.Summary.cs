@@ -34,6 +34,7 @@ public sealed partial class CardBehaviorData
             foreach (var gem in gems) gem.Apply(ref cardExecutingInfo);
             ApplyMinimumCost(owner);
             if (deckIndex == DeckIndex.InHand && CostType == CardCostType.HP) CheckHealth();
+            IsEcho |= CardEffects.Contains(CardEffect.Echo);
             IsPlayable = owner.IsPlayable(this);
             IsDirty = !isFirstTime && (IsDirty || !cardExecutingInfo.LooksLike(before)) || IsPlayable != wasPlayable || MinimumCost != minimumBefore
                 || cardExecutingInfo.executeTime != 1;

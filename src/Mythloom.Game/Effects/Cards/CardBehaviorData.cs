@@ -80,8 +80,8 @@ public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstanc
 
     public int HydroChargeCount;
 
-    /// <summary>The play that this copy repeats, with the cards given up for it and its prediction. Copies of the copy don’t have it.</summary>
-    public CardBehavior? Repeated;
+    /// <summary>The cards that the player gave up for the play that this copy repeats. Copies of it don’t have them.</summary>
+    public List<CardBehaviorData>? Given;
 
     /// <summary>False while its owner forbids playing it.</summary>
     public bool IsPlayable = true;
@@ -98,7 +98,7 @@ public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstanc
     /// <summary>Stands for any card in a forecast, which doesn't know what will be drawn.</summary>
     public bool IsUnknown;
 
-    /// <summary>A copy has replaced it, so it goes to no pile.</summary>
+    /// <summary>A copy replaces it when it is played, so it goes to no pile.</summary>
     public bool IsEcho;
 
     /// <summary>Indices of the rolled cost and the rolled value in <see cref="defaultMod"/>, -1 if there is none.</summary>
@@ -179,9 +179,6 @@ public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstanc
     public ComboType SoulType => cardExecutingInfo.soulType;
 
     public CardConsumeType CardConsumeType => cardExecutingInfo.consumeType;
-
-    /// <summary>Whether it goes to a pile after an effect has played it. A card that works only when the player plays it did nothing, so it is not consumed.</summary>
-    public bool IsKeptByEffects => CardConsumeType == CardConsumeType.Normal || Repeated is null && CardEffects.Contains(CardEffect.OnPlay);
 
     /// <summary>The cost converted to whole mana, whatever it is paid with.</summary>
     public int RawCost => (int)Cost / (CostType is CardCostType.Mana or CardCostType.EarthEssence ? 1 : CombatConfig.ConvertCost(CardCostType.HP, 1));

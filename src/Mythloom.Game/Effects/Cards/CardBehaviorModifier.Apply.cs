@@ -17,14 +17,13 @@ public sealed partial class CardBehaviorModifier
                 if (IsOnMana(target) && !target.isSetMana) target.cost = AtLeast(target.cost + currentStack * Whole(0), target, dataOwner, owner);
                 break;
             case CardBehaviorModifierType.MultiplyManaCost:
-                if (!IsOnMana(target) || target.isSetMana) break;
-                target.cost = AtLeast(target.cost * Number(0), target, dataOwner, owner);
-                target.isSetMana = Number(0) == 0;
+                if (IsOnMana(target) && !target.isSetMana) target.cost = AtLeast(target.cost * Number(0), target, dataOwner, owner);
                 break;
             case CardBehaviorModifierType.SetManaCost:
-                // A card made free stays free.
-                if (!IsOnMana(target) || target is { isSetMana: true, cost: 0 }) break;
-                target.cost = AtLeast(Whole(0), target, dataOwner, owner);
+                if (!IsOnMana(target)) break;
+                // Of several, the lowest counts, so that their order doesn't matter.
+                float set = AtLeast(Whole(0), target, dataOwner, owner);
+                target.cost = target.isSetMana ? Math.Min(target.cost, set) : set;
                 target.isSetMana = true;
                 break;
             case CardBehaviorModifierType.LightingCharge:
@@ -62,10 +61,10 @@ public sealed partial class CardBehaviorModifier
                 if (target.cost >= 0 && !target.isSetMana) target.cost = currentStack;
                 break;
             case CardBehaviorModifierType.Escalate:
-                dataOwner.IsEscalated = true;
-                if (target.cost < 0 || target.isSetMana) break;
+                if (target.cost < 0) break;
                 int played = (int)(owner?.GetCounter(CounterType.Turn, UnitCounterType.CardPlayed, PlayedKey(dataOwner.id)) ?? 0);
                 target.cost += CombatConfig.ConvertCost(target.costType, played) * Whole(0, 1);
+                dataOwner.IsEscalated = true;
                 break;
             case CardBehaviorModifierType.ChangeManaCostByPercent:
                 if (target.cost >= 0 && target.costType == (CardCostType)Whole(0))

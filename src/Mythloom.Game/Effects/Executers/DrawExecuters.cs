@@ -37,17 +37,13 @@ public sealed class DrawExecuterType : Executer
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) => Draw(() => ownerEntity.OnDraw((int)GetValueStrength(), null));
 }
 
-/// <summary>Parameters: card number, variant, how many, above 0 if they go to the discard pile when the hand is full.</summary>
+/// <summary>Parameters: card number, variant, how many.</summary>
 public sealed class DrawCardByIdExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
     {
         int count = Math.Max((int)(strengthMul * Whole(2, 1)), 1);
-        for (int i = 0; i < count; i++)
-        {
-            if (ownerEntity.AddCardById(Card(0), false, null) is null && Number(3) > 0)
-                ownerEntity.drawManager.AddCardToDiscardPile([new(Card(0), ownerEntity, DeckIndex.InDiscardPipe)], 1);
-        }
+        for (int i = 0; i < count; i++) AddNew(ownerEntity, Card(0));
     }
 }
 
@@ -102,7 +98,7 @@ public sealed class AddCardByCostConditionExecuterType : Executer
         bool isAtLeast = Number(0) > 0;
         float cost = Number(1);
         ownerEntity.OnRandomAddCardByCondition(Math.Min((int)(Number(2) * strengthMul), RoomInHand),
-            card => card.costType == CardCostType.Mana && (isAtLeast ? card.cost >= cost : card.cost >= 0 && card.cost <= cost), null);
+            card => card.costType == CardCostType.Mana && (isAtLeast ? card.cost >= cost : card.cost <= cost), null);
     }
 }
 
@@ -127,7 +123,7 @@ public class DrawCardConditionExecuterType : Executer
 public sealed class DrawCardByCostConditionExecuterType : DrawCardConditionExecuterType
 {
     protected override bool IsAllowToDraw(CardBehaviorData data) =>
-        data.CostType == CardCostType.Mana && (Number(0) > 0 ? data.Cost >= Number(1) : data.Cost >= 0 && data.Cost <= Number(1));
+        data.CostType == CardCostType.Mana && (Number(0) > 0 ? data.Cost >= Number(1) : data.Cost <= Number(1));
 }
 
 /// <summary>Parameters: the keyword that the cards must not have, how many.</summary>

@@ -7,21 +7,21 @@ namespace Mythloom.Game.Effects;
 
 public partial class Executer
 {
-    /// <summary>Tests whether a card has the colour that a parameter gives: green, red, blue and yellow count from 1.</summary>
-    protected Func<CardBehaviorData, bool> IsOfColour(int index)
+    /// <summary>Tests whether a card belongs to the colour group that a parameter gives.</summary>
+    protected Func<CardBehaviorData, bool> IsOfGroup(int index)
     {
-        var colour = (ComboType)(Whole(index) - 1);
-        return card => card.record!.soulType == colour;
+        int group = Whole(index);
+        return card => card.id.x / 1000 == group;
     }
 }
 
-/// <summary>Parameters: colour, the card that its cards in hand turn into, optional variants to choose from.</summary>
+/// <summary>Parameters: colour group, the card that its cards in hand turn into, optional variants to choose from.</summary>
 public sealed class TransformCardFromACatToBCardExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
     {
         if (owner != TargetType.Self) return;
-        ownerEntity.drawManager.TransformAllCard(IsOfColour(0), () =>
+        ownerEntity.drawManager.TransformAllCard(IsOfGroup(0), () =>
         {
             int variant = Params.Count > 2 ? Whole(CombatController.instance.combatRNG.Next(2, Params.Count)) : 0;
             return ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(Whole(1), variant))!;
@@ -29,13 +29,13 @@ public sealed class TransformCardFromACatToBCardExecuterType : Executer
     }
 }
 
-/// <summary>Parameters: colour, the colour of the cards that its cards in hand turn into.</summary>
+/// <summary>Parameters: colour group, the colour of the cards that its cards in hand turn into.</summary>
 public sealed class TransformCardFromACatToBCatExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
     {
         if (owner != TargetType.Self) return;
-        ownerEntity.drawManager.TransformAllCard(IsOfColour(0),
+        ownerEntity.drawManager.TransformAllCard(IsOfGroup(0),
             () => ConfigController.ConfigCardData.GetRandomCardByColor(CombatController.instance.combatRNG, Whole(1)));
     }
 }

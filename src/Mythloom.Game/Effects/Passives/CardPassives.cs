@@ -11,10 +11,10 @@ public partial class PassiveBehavior
     protected bool IsLucky(float chance) => chance >= 1 || parent.IsLucky(chance);
 
     /// <summary>Plays a copy of the card. The passive ignores everything the copy triggers; otherwise it would copy its own copies endlessly.</summary>
-    protected void PlayCopy(CardBehaviorData card, IUnit unit, bool isAuto, CardBehavior? repeated = null)
+    protected void PlayCopy(CardBehaviorData card, IUnit unit, bool isAuto, List<CardBehaviorData>? given = null)
     {
         var copy = card.Clone();
-        (copy.owner, copy.Repeated) = (unit, repeated);
+        (copy.owner, copy.Given) = (unit, given);
         _isPlayingCopy = true;
         try
         {
@@ -32,7 +32,7 @@ public sealed class ExecuteSourceCardPassive : PassiveBehavior
 {
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
     {
-        if (data is CardExecutePassiveData played) PlayCopy(played._data, parent, isAuto: true, played._play);
+        if (data is CardExecutePassiveData played) PlayCopy(played._data, parent, isAuto: true, played._given);
     }
 }
 
@@ -52,7 +52,11 @@ public sealed class CloneCardExecuterPassive : PassiveBehavior
 
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
     {
-        if (data is CardExecutePassiveData played) new CardBehavior().Repeat(played._play, parent.transform.LocalPlace);
+        if (data is not CardExecutePassiveData { _data: { } card } played) return;
+        CardBehavior play = new();
+        play.Init(parent.self, card, played._isEdge ? 0 : -1, 1, -1);
+        play.SetSubSource(played._given);
+        play.OnExecute(parent.transform.LocalPlace, isAuto: true, isPlayed: false, isFirstExecute: true);
     }
 }
 

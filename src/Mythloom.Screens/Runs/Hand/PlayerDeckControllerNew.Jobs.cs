@@ -195,8 +195,7 @@ public partial class PlayerDeckControllerNew
             card.GotoState(card.GoBackToDrawPileState);
             yield break;
         }
-        if (card.cardData is { IsKeptByEffects: true, CardConsumeType: not CardConsumeType.Normal }) card.GotoState(card.DiscardState);
-        else card.GoToExecute();
+        card.GoToExecute();
         yield return Pause(.15);
     }
 
