@@ -193,6 +193,5 @@ public class BlueAndYellowCardTests
     [InlineData("+5430 5431", "block 13.6")]
     [InlineData("+5430 end 5430", "damage 12.6")]
     [InlineData("class=540402", "B50 1")]
-    [InlineData("class=540411 B6321=1 end", "mana 5")] // 1 less than the die
     public void Oracle_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
 }

@@ -47,7 +47,6 @@ public class GreenAndRedCardTests
     [InlineData("+1073 theirP1=10 1073", "block 8, their B6 1")]
     [InlineData("+1074 1074 end end", "their P1 2, P10302 3")]
     [InlineData("+1075 P1=5 1075", "damage 3.5, P1 2")]
-    [InlineData("B40205=1 +1075 1075", "damage 3.5")]
     [InlineData("class=510312 +1041 +1041 1041 1041", "P1 12, their P1 4")]
     [InlineData("+1046 1046 block=50 end", "health 74, P1 8")]
     public void Serpent_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
@@ -92,7 +91,6 @@ public class GreenAndRedCardTests
     [InlineData("+2034 2034", "B11 2, block 3.2")]
     [InlineData("+2035 +1 +1 +2 2035", "damage 18")]
     [InlineData("+2036 +2029 2036 2029", "B11 1")]
-    [InlineData("+2036 +2040 2036 2040", "B11 1")]
     [InlineData("+2037 health=37 2037", "damage 18")]
     [InlineData("+2038 +2007 2007 2038", "damage 13")]
     [InlineData("+2039 +8 2039 8", "health 66, mana 3, damage 18")]

@@ -471,23 +471,6 @@ public class ForecastTests
         Assert.Equal((enemy.damageToOwner, false), (result.enemyAfterwards!.damageToOwner, result.turnAfterwards!.isFormLost));
     }
 
-    /// <summary>The salmon takes less damage. The curse fells a hero with all his Health, who then rises with half of it.</summary>
-    [Fact]
-    public void A_hero_who_becomes_a_salmon_as_he_loses_a_second_form_is_one_in_the_forecast_too()
-    {
-        const int Form = 71, HurtingCurse = 6002, NeverCaught = 700672, Salmon = 700673;
-        using Arena arena = new(isSaved: false) { Stats = new() { [StatType.MaxHP] = 5 } };
-        arena.Begin(deck: [new(HurtingCurse, 0)], form: Form);
-        arena.Hero.passiveManager.InitBuff(BuffBehavior.DECEPTIVE_REANIMATION_ID, 1, EffectSource.General);
-        arena.Hero.passiveManager.InitPassive(arena.Hero, NeverCaught, 1, EffectSource.General);
-        arena.Battle.BlockJob(null);
-        ExecutersPredictData result = new(), turn = new();
-        Forecast.Simulation(arena.Hero.GetHand()![0], 0, data => result = data, TargetType.Self);
-        arena.Play(0);
-        Forecast.EnemySimulation(arena.Monster.CurrentCardBehaviorData, arena.Monster.NextActions, (_, data) => turn = data, TargetType.Enemy);
-        Assert.Equal((3, turn.shown.ownerLoss), (arena.Hero.GetStackBuff(StringUtility.ToBuffKey(Salmon)), result.turnAfterwards!.shown.ownerLoss));
-    }
-
     /// <summary>With a nearly full hand, there is only room for the next turn's cards if a drawn one disappears before.</summary>
     [Theory]
     [InlineData(6001, true)]

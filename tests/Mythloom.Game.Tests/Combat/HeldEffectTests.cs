@@ -93,18 +93,6 @@ public sealed class HeldEffectTests : IDisposable
         Assert.False(Effects.ContainBuff(RileKey));
     }
 
-    /// <summary>Iron Horse acts only after some turns. A borrowed shape can have it, and a blessing as well.</summary>
-    [Theory]
-    [InlineData(EffectSource.FormEffect, false)]
-    [InlineData(EffectSource.FormEffect | EffectSource.AdditionalEffect, true)]
-    public void A_passive_that_has_yet_to_act_goes_with_its_last_source(EffectSource sources, bool stays)
-    {
-        const int ironHorse = 700302;
-        Effects.InitPassive(Hero, ironHorse, 1, sources);
-        Effects.ClearEffectFromSource(EffectSource.FormEffect);
-        Assert.Equal(stays, Effects.GetCurrent().passives.ContainsKey(StringUtility.ToPassiveKey(ironHorse)));
-    }
-
     [Fact]
     public void Stacks_change_places_and_an_effect_that_got_none_lets_go()
     {

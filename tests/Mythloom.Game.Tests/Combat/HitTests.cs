@@ -92,7 +92,7 @@ public sealed class HitTests : IDisposable
     }
 
     [Fact]
-    public void Block_takes_a_hit_before_health_does_and_never_more_than_its_lowest_cap()
+    public void Block_takes_a_hit_before_health_does_and_never_more_than_its_last_cap()
     {
         var (health, block) = (Hero.unitHealthManager, Hero.armorManager);
         float full = health.CurrentHP;
@@ -101,13 +101,11 @@ public sealed class HitTests : IDisposable
         Receive(15);
         Assert.Equal((full - 5, 0), (health.CurrentHP, block.CurrentBlock));
 
-        block.SetMaxArmor("low", _ => 30);
-        block.SetMaxArmor("high", _ => 50);
-        Assert.Equal(30, block.AddBlock(100));
-        block.RemoveMaxAmor("low");
+        block.SetMaxArmor("first", _ => 30);
+        block.SetMaxArmor("last", _ => 50);
         Assert.Equal(50, block.AddBlock(100));
-        block.SetMaxArmor("low", _ => 30);
-        Assert.Equal(30, block.CurrentBlock);
+        block.RemoveMaxAmor("last");
+        Assert.Equal(30, block.AddBlock(100));
         Assert.Equal(0, block.SetBlock(-3));
         block.Multiply(0.5f, out float lost);
         Assert.Equal((15, -15), (block.CurrentBlock, lost));

@@ -166,38 +166,6 @@ public sealed class TurnRuleTests : IDisposable
         Assert.Empty(arena.Errors);
     }
 
-    /// <summary>Loki's shape becomes a salmon at half Health, with which the hero rises without it.</summary>
-    [Fact]
-    public void The_passives_of_a_fallen_form_end_before_the_hero_rises()
-    {
-        const int loki = 67, salmon = 700673;
-        _arena.Begin(form: loki);
-        Hero.ChangeHP(-9999, default, EffectType.Flat);
-        _arena.Battle.BlockJob(null);
-        _arena.WaitForPlayer();
-        Assert.Equal((null, -1, 0), (_arena.IsWon, Hero.currentForm, Stacks(Hero, salmon)));
-    }
-
-    /// <summary>The relic takes a turn from an enemy with half Health or less, which a single blow skips.</summary>
-    [Fact]
-    public void What_a_relic_does_to_a_boss_once_a_battle_waits_for_the_next_shape()
-    {
-        const int Gleipnir = 913;
-        _arena.Shapes.Enqueue(602);
-        _arena.Begin(601);
-        Monster.passiveManager.InitPassive(Hero, Gleipnir, 1, EffectSource.RelicEffect);
-        _arena.Battle.BlockJob(null);
-        Monster.ChangeHP(-9999, default, EffectType.Flat);
-        _arena.Battle.BlockJob(null);
-        _arena.WaitForPlayer();
-        Assert.Equal((602, true), (Monster.ID, Monster.passiveManager.ContainPassive(StringUtility.ToPassiveKey(Gleipnir))));
-        Monster.SetHPByPercent(.5f, default);
-        _arena.Battle.BlockJob(null);
-        float health = Hero.unitHealthManager.CurrentHP;
-        _arena.EndTurn();
-        Assert.Equal(health, Hero.unitHealthManager.CurrentHP);
-    }
-
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

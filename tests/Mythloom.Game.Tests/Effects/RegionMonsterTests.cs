@@ -216,8 +216,8 @@ public partial class RegionMonsterTests
         using Table table = new(Isis, 733);
         Wound(table, .5f);
         Assert.Equal(66, table.Monster.unitHealthManager.GetCurrentHPPercent(), 1d);
-        Assert.Equal(1, Stacks(table.Monster, Dazzle));
-        Assert.Equal((1, 2), table.Monster.passiveManager.GetCurrent().passives.Values.Single().Progress);
+        Assert.Equal((1, 2), table.Monster.passiveManager.GetCurrent().passives.Values.First().Progress);
+        Assert.Equal(4 * .2f * table.Monster.GetStatValue(StatType.PhysicalPower), LostToTheMonster(table), .01); // one of two cards
     }
 
     /// <summary>Ngu Tinh is hurt below two thirds, and the kettle boils over, by an answer to their own hits.</summary>
@@ -236,7 +236,6 @@ public partial class RegionMonsterTests
             if (monster == 738) table.Give(TargetType.Enemy, PassiveActiveEffect.ActiveBuff, pressure, 8);
             if (isAnswered) table.Give(TargetType.Self, PassiveActiveEffect.ActivePassive, counterweight, 1);
             LostToTheMonster(table, block: 10_000);
-            Assert.Equal(isAnswered ? 1 : 0, Stacks(table.Monster, Dazzle));
             float lost = LostToTheMonster(table);
             Assert.Equal(0, Stacks(table.Monster, Dazzle));
             return lost;
@@ -264,16 +263,12 @@ public partial class RegionMonsterTests
         Assert.Equal(3, Stacks(table.Monster, 7412));
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Daybreak_leaves_the_troll_as_much_health_as_his_guard_at_most(bool isNearlyBeaten)
+    [Fact]
+    public void Daybreak_leaves_the_troll_as_much_health_as_his_guard()
     {
         using Table table = new(Isis, 737);
-        for (int i = 0; i < 4; i++) LostToTheMonster(table.Hold());
-        if (isNearlyBeaten) table.Monster.SetHP(1, default);
-        LostToTheMonster(table.Hold());
-        Assert.Equal(isNearlyBeaten ? 1 : table.Monster.GetStatValue(StatType.AmplifyBlock), Health(table.Monster), .5);
+        for (int i = 0; i < 5; i++) LostToTheMonster(table.Hold());
+        Assert.Equal(table.Monster.GetStatValue(StatType.AmplifyBlock), Health(table.Monster), .5);
     }
 
     [Fact]

@@ -29,6 +29,7 @@ public sealed class HeroPowerTests
         { 252, "weak=37", "B29 1, hand 6" },
         { 252, "weak=37 end", "B29 0, hand 10" },
         { 252, "weak=38", "B29 0, hand 4" },
+        { 252, "borrowed B32=1 1,3001,99", "health 37, B29 1" }, // a deadly blow doesn't use it up
         { 261, "1,71,3", "B11 0" },
         { 261, "1,71,2 1,71,2", "B11 1" },
         { 262, "health=40 1,104,0 1,4,1", "B11 1, health 41.8" },
@@ -53,7 +54,6 @@ public sealed class HeroPowerTests
         { 322, "health=40 +2*3", "health 41.8" },
         { 331, "end", "damage 12, health 67" },
         { 331, "health=10 end", "damage 0, health 5" },
-        { 331, "theirB24=1 B303=100 health=6 end", "health 5" }, // Wear doesn't raise a price
         { 332, "1,3001,1", "block 2" },
         { 341, "", "hand 5, health 72" },
         { 341, "weak=6", "hand 5, health 4" },
@@ -79,13 +79,10 @@ public sealed class HeroPowerTests
         { 622, "weak=10 1,3001,5", "health 10, block 12" },
         { 651, "5807 end 1,127,1~1 5807", "damage 28" },
         { 661, "1,3001,17", "B11 2" },
-        { 661, "+2040 2040", "B11 4" },
         { 662, "end", "health 70.2" },
         { 671, "", "B32 1" },
         { 671, "borrowed health=3 end", "health 37, B32 0" },
         { 672, "swap", "hand 6" },
-        { 672, "borrowed B32=1 1,3001,99 end restart end", "health 30, B32 0, B700673 1" },
-        { 672, "borrowed B32=1 health=30 1,3001,99", "health 37, B32 0, B700673 0" }, // the salmon fell with the borrowed form
         { 672, "health=40 end*3", "health 28" },
         { 672, "health=40 end restart end end end", "health 23" },
         { 672, "weak=37 end*3", "health 25" },
@@ -102,7 +99,6 @@ public sealed class HeroPowerTests
         { 5002, "1 end 1 end 1", "damage 17.5" },
         { 5011, "health=37 1", "damage 6.5" },
         { 5012, "end*2", "health 62.2" },
-        { 5012, "theirB24=1 B303=100 end", "health 73.3" },
         { 5021, "1*2", "their P1 2" },
         { 5022, "1,2,5", "block 14.8" },
         { 5041, "end", "damage 5" },

@@ -165,7 +165,6 @@ public partial class CombatController
         _isDecided = false;
         UnitFeedbackJobManager.instance.Init();
         Jobs.Init();
-        KeepUnusedRelics(enemyUnit.Ledger.Effects, data.effectData);
         // The unit's managers read their values from the save.
         DataAPIController.SetData(data, DataPath.DATA_ENEMY_IN_COMBAT);
         enemyUnit.OnSwapPhase(data, isResetPassive: true, isForceUpdateGraphic: false);
@@ -195,17 +194,6 @@ public partial class CombatController
         environment.TriggerCondition(PassiveConditionType.StartTurn, default, TargetType.Enemy, TargetType.Enemy);
         enemyUnit.OnActiveTurn(enemyUnit.OnTakeTurn());
         BlockJob(null);
-    }
-
-    /// <summary>What a relic does to the enemy once a battle can still happen to the next phase, if a single blow has ended the last one.</summary>
-    static void KeepUnusedRelics(EffectData? before, EffectData next)
-    {
-        foreach (var (key, passive) in before?.passiveData ?? [])
-        {
-            if (passive.effectSource.HasFlag(EffectSource.RelicEffect)
-                && ConfigController.ConfigPassiveData.GetRecordByKeySearch(passive.id)?.lifeTimeType == StatModLifeTimeType.UseTime)
-                next.passiveData[key] = passive;
-        }
     }
 
     /// <summary>Continues after the hero survived the enemy's turn by losing the second form. That turn is over.</summary>

@@ -77,7 +77,7 @@ public sealed class CombatMainPhase(VoidEventChannel botFinish) : CombatPhase
         session.ThrowIfCancellationRequested();
         foreach (int die in dice) turnOwner.AddCounter(UnitCounterType.DiceRolled, die, 1);
         parent.MiniBlockJob(null);
-        turnOwner.OnAddMana(Math.Max(dice[^1] + turnOwner.MissingMana, 0), default);
+        turnOwner.OnAddMana(dice[^1], default);
         parent.Shown.View.ManaTrigger();
         if (parent.combatRNG.NextDouble() < OracleChance(oracleLevel))
         {

@@ -16,9 +16,6 @@ public struct DamageTable(float strength, TargetType owner, DamageElemental elem
     /// <summary>The part of the strength that the target's block takes. Known once the hit has arrived.</summary>
     public float blocked;
 
-    /// <summary>Whether it is a loss of Health that the unit was told beforehand. Effects on the damage that it takes can lower it, but not raise it.</summary>
-    public bool isPrice;
-
     /// <summary>By how much an effect has weakened the hit so that its target survives.</summary>
     public float spared;
 

@@ -29,17 +29,14 @@ public class InputDamageManager(IUnit parent, List<DamageModifier> statModifiers
 
     public virtual DamageTable ActiveInputDamageModifier(DamageTable damageTable, ExecuteStepData stepData)
     {
-        float sent = damageTable.strength;
         damageTable.strength = ApplyResistance(damageTable.strength, damageTable.elementType);
-        float modified = CalculateFinalValue(damageTable);
-        damageTable.strength = damageTable.isPrice ? Math.Min(damageTable.strength, modified) : modified;
+        damageTable.strength = CalculateFinalValue(damageTable);
         if (IsFatal(damageTable) && parent.GetStackBuff(BuffBehavior.INVINCIBLE_KEY) < 1)
         {
             damageTable = ApplyFatalHitCallbacks(damageTable, stepData, triggersPassives: true, mayStay: true);
             parent.TriggerPassiveCondition(PassiveConditionType.FatalDamage, stepData, damageTable.strength);
         }
-        // A hit of 0 is none, as when an effect deals damage for each Mana and there is no Mana.
-        if (sent != 0 || damageTable.strength != 0) DamageModifier.TickUses(statModifiers);
+        DamageModifier.TickUses(statModifiers);
         return damageTable;
     }
 

@@ -22,7 +22,6 @@ public class OutputDamageManager(IUnit parent, Dictionary<DamageElemental, int> 
     public float ActiveOutputDamageModifier(float strength, DamageType damageType, DamageElemental elementalType, bool isAttacking)
     {
         float dealt = Foretell(strength, damageType, elementalType, isAttacking);
-        if (strength == 0 && dealt == 0) return dealt;
         DamageModifier.TickUses(outputDamageStat);
         DamageModifier.TickUses(pierceStatModifer);
         return dealt;

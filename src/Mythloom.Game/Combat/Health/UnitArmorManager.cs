@@ -8,7 +8,7 @@ public class UnitArmorManager
     protected IUnit parent = null!;
     protected float currentBlock;
 
-    /// <summary>The lowest one counts.</summary>
+    /// <summary>Only the last one counts.</summary>
     readonly List<(string Key, Func<IUnit, float> Cap)> maxBlocks = [];
     readonly List<(string Key, ConvertDataCallback Keep)> armorResetMod = [];
     int currentFirstTurnBlock;
@@ -76,7 +76,7 @@ public class UnitArmorManager
 
     float Capped(float block)
     {
-        foreach (var (_, cap) in maxBlocks) block = Math.Min(block, cap(parent));
+        if (maxBlocks is [.., var (_, cap)]) block = Math.Min(block, cap(parent));
         return Math.Max(block, 0);
     }
 

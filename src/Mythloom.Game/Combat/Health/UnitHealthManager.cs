@@ -132,11 +132,7 @@ public class UnitHealthManager
         float change = hp - currentHp, oldPercent = GetCurrentHPPercent();
         currentHp = WithoutRest(hp);
         ReportHealth(oldPercent, stepData);
-        if (change >= 0) return change;
-        var loss = DamageTable.PhysicDamage(-change, parent.self, DamageType.Pierce);
-        if (parent.self == parent.TurnOwner) parent.TriggerPassiveCondition(PassiveConditionType.LosingHealthOnItsTurn, stepData, loss);
-        parent.TriggerPassiveCondition(PassiveConditionType.LosingHP, stepData, change);
-        parent.TriggerPassiveCondition(PassiveConditionType.LosingAmountHP, stepData, -change);
+        if (change < 0) parent.TriggerPassiveCondition(PassiveConditionType.LosingHP, stepData, change);
         return change;
     }
 

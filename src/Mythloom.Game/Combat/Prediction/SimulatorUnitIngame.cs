@@ -65,7 +65,6 @@ public sealed partial class SimulatorUnitIngame : UnitIngame
         comboAddedInTurn = Hero.ComboTypeAddedInTurn();
         CardPlayedInTurn = Real.CardPlayedInTurn;
         CardActivedInTurn = Real.CardActivedInTurn;
-        HasBegunCard = Real.HasBegunCard;
     }
 
     /// <summary>Drops references to the real cards, which would keep the finished run in memory.</summary>

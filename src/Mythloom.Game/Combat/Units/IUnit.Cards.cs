@@ -11,9 +11,6 @@ public partial interface IUnit
     int Freezy { get; }
     int CardPlayedInTurn { get; }
     int CardActivedInTurn { get; set; }
-
-    /// <summary>Whether it is the unit's turn and its first card was at least begun.</summary>
-    bool HasBegunCard { get; }
     List<ICardModifier> globalCardModifiers { get; }
     [UnusedByGame]
     List<ICardModifier> GlobalModifiers { get; }

@@ -57,13 +57,14 @@ public sealed partial class PlayerUnit
     public bool TrySwitchForm()
     {
         if (IsOutOfCombat()) return false;
+        var secondLife = ConfigController.ConfigBuffData.GetRecordByKeySearch(SecondLifeBuff)!;
         isDispose = false;
         DataAdventureAPI.RemoveForm();
         uiManager.RemoveForm();
         currentForm = -1;
         // After the deadly hit, no others were shown.
         AddLog(UnitChange.SetCurrentHealth(this, unitHealthManager.CurrentHP));
-        var secondLife = Rise(this);
+        SetHPByPercent(secondLife.strength, default);
         AddLog(UnitChange.SetForm(this, ID));
         AddJob("purify", () =>
         {
@@ -74,7 +75,7 @@ public sealed partial class PlayerUnit
                 DataAPIController.SetDataArray(new ClassData(FormlessClass) { cooldown = secondLife.initCooldown }, DataPath.COMBAT_CLASS_DATA_CHARACTER,
                     UniqueSkillSlot);
             }
-            FreeEnemyOfForm(this);
+            ClearForm(this);
         });
         return true;
     }
@@ -82,26 +83,17 @@ public sealed partial class PlayerUnit
     /// <summary>Does to a simulated hero what <see cref="TrySwitchForm"/> does to the real one.</summary>
     internal static void SwitchSimulatedForm(UnitIngame hero)
     {
-        Rise(hero);
+        hero.SetHPByPercent(ConfigController.ConfigBuffData.GetRecordByKeySearch(SecondLifeBuff)!.strength, default);
         hero.passiveManager.DeactiveBuff(SecondLifeBuff, 1);
-        FreeEnemyOfForm(hero);
+        ClearForm(hero);
     }
 
-    /// <summary>
-    /// Ends the passives of the form that fell, and the special form that fell with it. This comes before the new Health, with which the hero's own passives can
-    /// give another one.
-    /// </summary>
-    static ConfigBuffDataRecord Rise(UnitIngame hero)
+    static void ClearForm(UnitIngame hero)
     {
-        var secondLife = ConfigController.ConfigBuffData.GetRecordByKeySearch(SecondLifeBuff)!;
-        hero.passiveManager.ClearEffectFromSource(EffectSource.UniqueForm);
         hero.passiveManager.ClearEffectFromSource(EffectSource.FormEffect);
-        hero.SetHPByPercent(secondLife.strength, default);
-        return secondLife;
+        hero.passiveManager.ClearEffectFromSource(EffectSource.UniqueForm);
+        hero.GetUnitTarget(TargetType.Enemy).passiveManager.ClearEffectFromSource(EffectSource.FormEffect);
     }
-
-    /// <summary>Ends what the form that fell did to the enemy.</summary>
-    static void FreeEnemyOfForm(UnitIngame hero) => hero.GetUnitTarget(TargetType.Enemy).passiveManager.ClearEffectFromSource(EffectSource.FormEffect);
 
     /// <summary>Shows the figure of a form.</summary>
     public void SwitchForm(int form)

@@ -19,8 +19,6 @@ public partial class UnitIngame
 
     public int CardActivedInTurn { get; set; }
 
-    public bool HasBegunCard { get; protected set; }
-
     public List<ICardModifier> globalCardModifiers { get; protected set; } = [];
 
     public List<ICardModifier> GlobalModifiers => globalCardModifiers;

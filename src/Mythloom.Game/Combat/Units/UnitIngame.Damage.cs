@@ -93,12 +93,8 @@ public partial class UnitIngame
         return false;
     }
 
-    /// <summary>Called first for each card. Calls one of the two: a unit that is too wet fails with it, which dries it.</summary>
-    public void CheckWet(Action? onSuccess, Action? onFail)
-    {
-        HasBegunCard = true;
-        (GetStackBuff(Wet) < WetLimit ? onSuccess : onFail)?.Invoke();
-    }
+    /// <summary>Calls one of the two: a unit that is too wet fails with its next card, which dries it.</summary>
+    public void CheckWet(Action? onSuccess, Action? onFail) => (GetStackBuff(Wet) < WetLimit ? onSuccess : onFail)?.Invoke();
 
     /// <summary>Calls one of the two: a dazzled unit fails with the first card of its turn.</summary>
     public void CheckDazzle(Action? onSuccess, Action? onFail) =>

@@ -69,9 +69,6 @@ public partial class UnitIngame
         _ => CapOf(type) is { } cap ? Math.Max((int)cap.Value, 0) : 0,
     };
 
-    /// <summary>The part of what effects take from the mana of a turn that exceeds it; 0 or less.</summary>
-    public int MissingMana => Math.Min((int)(_manaCap?.Value ?? 0), 0);
-
     public virtual void AddEnergyCap(CardCostType type, StatModifier stat)
     {
         if (CapOf(type) is not { } cap) return;

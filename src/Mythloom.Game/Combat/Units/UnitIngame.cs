@@ -88,7 +88,6 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
         unitExecuterManager.Init();
         OnInitManaAndDrawStat();
         CardPlayedInTurn = CardActivedInTurn = ReshuffleTime = 0;
-        HasBegunCard = false;
         passiveManager.Init();
     }
 
@@ -153,7 +152,6 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
 
     public virtual void EndItsTurn()
     {
-        HasBegunCard = false;
         CheckStackGlobal(StatModLifeTimeType.EndPhase, refresh: false);
         AddCounter(UnitCounterType.SavedHealthValue, DataAPIController.GetData<int>(DataPath.CURRENT_ROUND_DATA_CHARACTER), GetCurrentHPPercent());
     }

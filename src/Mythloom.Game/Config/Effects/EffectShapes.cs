@@ -49,7 +49,6 @@ public static class EffectShapes
     {
         ExecuterType.DealDamage or ExecuterType.DealDamangeBasedOnTargetStat or ExecuterType.DealDamageBasedOnRemainingMana => "n?en",
         ExecuterType.DealDamageWithoutScaling => "n?e",
-        ExecuterType.SetHPByBlock => "n?i",
         ExecuterType.AddArmor or ExecuterType.Heal or ExecuterType.OverloadedHealArmor => "n?n",
         ExecuterType.CreatePassive or ExecuterType.RemovePassive or ExecuterType.MultiplyStackPassive => "Pn",
         ExecuterType.CreateBuff or ExecuterType.RemoveBuff or ExecuterType.MultiplyStackBuff => "Bn",
@@ -144,7 +143,7 @@ public static class EffectShapes
             PassiveType.ActiveEffectIncreaseStack or PassiveType.AddExtraCombo => "n",
         PassiveType.PlaySourceCard => "t",
         PassiveType.DealDamageAfterAttacking => "nd",
-        PassiveType.LastEmbrace => "nn?n",
+        PassiveType.LastEmbrace => "nn",
         PassiveType.DealDamage or PassiveType.ReflectAllDamageReceive => "ned",
         PassiveType.UsingUsableConsumableItemStackAsStrength => "gnn",
         PassiveType.ActiveEffectUsingCardModStack => "Mn",

@@ -248,8 +248,6 @@ public partial class BuffBehavior : IEffect, IDisposable
     {
         currentCooldown = dataConfig.initCooldown;
         currentDelayTimer = dataConfig.timer;
-        // It lets the first card of a turn miss. If that card was begun before, the one of the next turn will.
-        if (id == DAZZLE_BUFF_ID && parent.HasBegunCard) currentDelayTimer++;
     }
 
     void SetConfig(ConfigBuffDataRecord dataConfig)

@@ -15,11 +15,7 @@ public partial class Executer
     /// <param name="feedback">Plays on the target after a hit on the opponent.</param>
     protected void Strike(float strength, float told, DamageElemental element, DamageType damageType, ExecuteStepData stepData, string feedback = "")
     {
-        DamageTable sent = new(strength, owner, element, damageType)
-        {
-            isPrice = owner == target && damageType == DamageType.Pierce && dataRecord.strengthType == StrengthType.Flat,
-        };
-        var hit = targetEntity.inputDamageManager.ActiveInputDamageModifier(sent, stepData);
+        var hit = targetEntity.inputDamageManager.ActiveInputDamageModifier(new(strength, owner, element, damageType), stepData);
         targetEntity.OnDamaged(hit, owner, stepData);
         if (owner == target) return;
         targetEntity.PlayFeedback(feedback);
@@ -57,15 +53,11 @@ public class DealDamageExecuterType : MultipleExcuter
     protected virtual DamageElemental GetDamageType() => Element(1, DamageElemental.NotFound);
 }
 
-/// <summary>Scales with the target's stat instead of the attacker's. Effects that change the element of the hit don't change which stat that is.</summary>
+/// <summary>Scales with the target's stat instead of the attacker's.</summary>
 public sealed class DealDamageBasedOnTargetStatExecuterType : DealDamageExecuterType
 {
-    public override float GetDamageTableBaseStrength(StatType type, DamageElemental elementalType, DamageType damageType, bool isActivePassive)
-    {
-        var written = (DamageElemental)Whole(1, (int)DamageElemental.NotFound);
-        var stat = written < DamageElemental.Physical ? type : DamageUtility.ElementalTypeToStatType(written);
-        return Outgoing(GetValueStrength(targetEntity.GetStatValue(stat)), dataRecord.damageType, elementalType, isActivePassive);
-    }
+    public override float GetDamageTableBaseStrength(StatType type, DamageElemental elementalType, DamageType damageType, bool isActivePassive) =>
+        Outgoing(GetValueStrength(targetEntity.GetStatValue(type)), dataRecord.damageType, elementalType, isActivePassive);
 }
 
 public sealed class DealDamageBasedOnRemainingManaExecuterType : DealDamageExecuterType

@@ -103,14 +103,10 @@ public sealed class SetHPByPercentExecuterType : Executer
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) => ownerEntity.SetHPByPercent(Number(0) * strengthMul, stepData);
 }
 
-/// <summary>Parameters: share of the Block, 1 if Health may only fall.</summary>
 public sealed class SetHPByBlockExecuterType : Executer
 {
-    public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
-    {
-        float health = Math.Max(Number(0) * ownerEntity.armorManager.CurrentBlock, 1);
-        if (Number(1) < 1 || health < ownerEntity.unitHealthManager.CurrentHP) ownerEntity.SetHP(health, stepData);
-    }
+    public override void OnExecuted(Vector2 position, ExecuteStepData stepData) =>
+        ownerEntity.SetHP(Math.Max(Number(0) * ownerEntity.armorManager.CurrentBlock, 1), stepData);
 }
 
 public sealed class SwapHPWithBlockExecuterType : Executer

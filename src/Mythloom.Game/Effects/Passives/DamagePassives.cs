@@ -66,7 +66,7 @@ public sealed class PoisonPassive : PassiveBehavior
     }
 }
 
-/// <summary>Parameters: share of maximum Health, how much the share grows each time, 1 if nothing else raises it. The icon shows the next share.</summary>
+/// <summary>Parameters: share of maximum Health, how much the share grows each time. The icon shows the next share.</summary>
 public sealed class LastEmbracePassive : PassiveBehavior
 {
     float Share => Number(0) + Number(1) * currentDelayTimer;
@@ -84,8 +84,7 @@ public sealed class LastEmbracePassive : PassiveBehavior
 
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
     {
-        DamageTable loss = new(parent.unitHealthManager.MaxHp * Share, parent.self, DamageElemental.NotFound, DamageType.Pierce) { isPrice = Whole(2) > 0 };
-        Queue(stepData, step => HurtOwner(loss, step));
+        Queue(stepData, step => HurtOwner(new(parent.unitHealthManager.MaxHp * Share, parent.self, DamageElemental.NotFound, DamageType.Pierce), step));
         currentDelayTimer++;
         LogStack();
     }

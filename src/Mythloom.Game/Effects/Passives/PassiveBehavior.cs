@@ -119,12 +119,7 @@ public partial class PassiveBehavior : IEffect, IDisposable
 
     public virtual void AddSource(EffectSource source) => Sources |= source;
 
-    public virtual void RemoveSource(EffectSource source)
-    {
-        Sources &= ~source;
-        // It would still wait for its condition, but what it gives has its sources, and ends at once without any.
-        if (Sources == 0 && dataConfig.lifeTimeType == StatModLifeTimeType.UseTime) Empty();
-    }
+    public virtual void RemoveSource(EffectSource source) => Sources &= ~source;
 
     public void Save()
     {

@@ -29,9 +29,7 @@ public sealed class ReceiveEffectWithSideCondition(TargetType owner) : ActiveEff
         : ConfigController.ConfigBuffData.GetRecordByKeySearch(effect.effectID)?.effectSide) == Param(0);
 }
 
-/// <summary>
-/// Met when Health, in percent, enters the range. Not by a deadly hit: a hero who then rises from a second form would have used up the passive for nothing.
-/// </summary>
+/// <summary>Met when Health, in percent, enters the range.</summary>
 public sealed class CheckHPByPercentCondition(IUnit ownerEntity) : PassiveCondition(ownerEntity.self)
 {
     public override void Init(uint guid, ConfigPassiveDataRecord record, PassiveConditionEventChannel channel, Action<ExecuteStepData, object?> onQualified)
@@ -42,7 +40,6 @@ public sealed class CheckHPByPercentCondition(IUnit ownerEntity) : PassiveCondit
 
     public override void TryTrigger(ExecuteStepData stepData, float value)
     {
-        if (value <= 0) return;
         bool wasInRange = UtilitiesFunction.IsInRange(currentConditionValue, conditionRange);
         currentConditionValue = value;
         if (!wasInRange && UtilitiesFunction.IsInRange(value, conditionRange)) onQualified(stepData, value);

@@ -110,9 +110,9 @@ static partial class CardNumbers
         bool isDamage = kind.Stat is StatType.PhysicalPower or StatType.MagicalPower or StatType.ElementalPower;
         var element = isDamage && numbers is [_, var written, ..] ? user.ElementOf((DamageElemental)written) : DamageElemental.Physical;
         var type = ConfigController.ConfigExecuter.GetRecordByKeySearch(share.Executer)!.damageType;
+        // An effect can change the element, and with it the stat.
+        var stat = isDamage ? DamageUtility.ElementalTypeToStatType(element) : kind.Stat;
         bool isOfTarget = share.Executer % ExecuterNames.FORM_STEP == (int)ExecuterType.DealDamangeBasedOnTargetStat;
-        // An effect can change the element, and with it which stat of the attacker counts.
-        var stat = isDamage && !isOfTarget ? DamageUtility.ElementalTypeToStatType(element) : kind.Stat;
         if ((isOfTarget ? user.StatOfTarget(stat) : user.Stat(stat)) is not { } value) return null;
         float plain = (float)share.Value * value;
         // Of hits that grow, each has its own number: "step1.1*step1.3" is the second.
