@@ -221,7 +221,7 @@ public sealed class DungeonLobbyTests : IDisposable
         _game.Stage.DoubleClick("Door 0", apart: .2, pause: 1);
         Assert.Equal("Door 0", Seen<Button>().Where(static button => button.Name.StartsWith("Door ")).MaxBy(static door => door.Scale.X)!.Name);
         Tap("Door 0", "Hero deck");
-        Assert.Equal(PopupIndex.DeckPopup, Popup);
+        Assert.Equal(PopupIndex.CustomDeckInfoPopup, Popup);
         Escape();
         Tap("Switch info");
         Look("dungeon-info-8");

@@ -246,10 +246,8 @@ public sealed class EndlessLobbyTests : IDisposable
         _game.Stage.Run(1);
         Tap($"Hero {Hero}", "Supplies", "Stored 1", "Move", "Confirm", "Enhance", "Back", "Supplies");
         Assert.NotNull(Named<RewardCell>("Carried 1"));
-        var presets = PopupController.instance.GetPopup<InventoryPresetPopup>(PopupIndex.InventoryPresetPopup)!;
-        presets.CanRemindNotice = false;
         Tap("Confirm", "Enhance", change, "Back", "Supplies");
-        Assert.Equal((null, true), (Named<RewardCell>("Carried 1"), presets.CanRemindNotice));
+        Assert.Null(Named<RewardCell>("Carried 1"));
     }
 
     [Fact]

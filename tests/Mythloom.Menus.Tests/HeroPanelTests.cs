@@ -235,18 +235,6 @@ public sealed class HeroPanelTests : IDisposable
     }
 
     [Fact]
-    public void The_advice_leaves_out_a_class_that_the_run_forbids_and_names_it()
-    {
-        DataInventoryAPI.UnlockClass(Lantern, Atalanta);
-        Change(Atalanta, hero => (hero.level, hero.currentEquipedClass) = (6, [Lantern, -1, -1]));
-        ViewController.instance.overlayAnchorParent.Add(new TaleOfOne(Atalanta, Swallow)).Panel.OnShowView();
-        Player.Run(1);
-        Tap("Advised");
-        Assert.Equal(["Banned in this run: Swallow. Still to unlock: Serpent."], Words(Seen<ToastPanel>().Single()));
-        Assert.Equal([Lantern, -1, -1], OwnedHeroes.Find(Atalanta)!.currentEquipedClass);
-    }
-
-    [Fact]
     public void Slots_are_filled_swapped_and_emptied_but_the_main_one_never_stays_empty()
     {
         (int[] Before, int Slot, int Chosen, int[] After)[] cases =
@@ -285,8 +273,7 @@ public sealed class HeroPanelTests : IDisposable
 
     sealed class TaleOfOne : BasePrepareGamemodeView
     {
-        public TaleOfOne(int hero, params List<int> banned) : base(GameMode.Campaign) =>
-            (ListHeroPool, BannedClasses, Panel) = ([hero], banned, Add(new SelectHeroCampaignContainer(this)));
+        public TaleOfOne(int hero) : base(GameMode.Campaign) => (ListHeroPool, Panel) = ([hero], Add(new SelectHeroCampaignContainer(this)));
 
         public SelectHeroCampaignContainer Panel { get; }
 

@@ -358,12 +358,9 @@ public sealed class ShopScreenTests
         Assert.Null(Named<Node>("Buy"));
         game.Stage.TapEach(1, "Next");
         game.Stage.Picture("skin");
+        Assert.Contains(Texts.General("start_not_owned"), Words());
         SetOwned(CurrencyType.PhoenixFeather, 2 * pack.Cost.Value.amount);
-        // The hero is not owned.
-        game.Stage.TapEach(1, "Buy", "No");
-        Assert.False(pack.IsOwned);
-        game.Stage.TapEach(1, "Buy");
-        Buy(game, "Yes");
+        Buy(game, "Buy");
         Assert.Equal((true, pack.Cost.Value.amount, diamonds + 100), (pack.IsOwned, Owned(CurrencyType.PhoenixFeather), Owned(CurrencyType.Diamonds)));
         if (Popup == PopupIndex.CommonPopup1) Escape(game);
         Escape(game);

@@ -339,17 +339,12 @@ public sealed class BagTests : IDisposable
     }
 
     [Fact]
-    public void A_star_map_lends_a_passive_with_its_first_gift_and_the_header_comes_back()
+    public void A_star_map_lends_a_passive_and_the_header_comes_back()
     {
-        const int MoonHare = 99;
         Begin((CelestialCatalyst, 1));
-        DataInventoryAPI.AddItem(Item.Hero(MoonHare));
-        Pick(CelestialCatalyst);
-        Stage.Picture("item-star-map");
-        Tap("Use", "Blessing 991", "Take blessing");
-        Stage.Picture("star-map-gift");
-        Stage.Escape();
-        Assert.Equal((991, 1), (Assert.Single(GodPassives.Held), Held(HealingSalve)));
+        Use(CelestialCatalyst);
+        Tap("Blessing 181", "Take blessing");
+        Assert.Equal([181], GodPassives.Held);
         Tap("Bag");
         Assert.Equal((0, PopupIndex.ShortInventoryPanel), (Held(CelestialCatalyst), PopupController.instance.GetTopPopupIndex()));
         Assert.Empty(_game.Complaints);

@@ -84,14 +84,14 @@ public sealed class BattlePanelTests : IDisposable
     }
 
     [Fact]
-    public void The_tooltip_counts_no_stacks_if_the_number_on_the_icon_is_a_bonus()
+    public void The_tooltip_counts_stacks_even_if_the_icon_shows_a_bonus()
     {
         const int woundedWolf = 20211;
         _battle.Arena.Begin();
         Show(() => Hero.passiveManager.InitBuff(woundedWolf, 1, EffectSource.General));
         var icon = Panel.Effects.Icons[^1];
         Assert.Equal("Wounded Wolf", icon.Tooltip.HeaderText);
-        Assert.DoesNotContain("Stacks:", icon.Tooltip.ContentText);
+        Assert.EndsWith("Stacks: 1", icon.Tooltip.ContentText);
     }
 
     /// <summary>Some enemies copy the hero's cards, whose effects then say "you" to the enemy.</summary>

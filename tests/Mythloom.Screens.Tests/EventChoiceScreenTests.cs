@@ -179,10 +179,11 @@ public sealed class EventChoiceScreenTests : IDisposable
     }
 
     [Fact]
-    public void A_skill_that_was_mastered_since_it_was_offered_cannot_be_taken()
+    public void A_mastered_skill_is_offered_as_such_and_cannot_be_taken()
     {
+        using SmallTables tables = new();
         int group = RewardController.GetSkillReward(1)[0];
-        DataAPIController.SetData<ItemOfferData?>(new() { item = UsableConsumableItemType.SkillTome, choices = [new(group, 0)] }, DataPath.ITEM_OFFER);
+        Offer(group);
         DataAdventureAPI.SwapSkill(0, group);
         while (DataAdventureAPI.LevelUpClassSkill(group)) continue;
         Use(UsableConsumableItemType.SkillTome);

@@ -31,16 +31,14 @@ public sealed class HeroClassEditor(PlayerHeroData hero, int level = 0)
         return Save();
     }
 
-    /// <summary>Puts each class into its slot, if the hero has learned it, the slot is open and the class is not banned.</summary>
+    /// <summary>Puts each class into its slot, if the hero has learned it and the slot is open.</summary>
     /// <param name="roots">The main class first.</param>
-    /// <param name="banned">The roots of the classes that the coming run forbids.</param>
-    /// <returns>The classes for open slots that the hero has not learned or that are banned.</returns>
-    public List<int> EquipAll(IReadOnlyList<int> roots, IReadOnlyList<int>? banned = null)
+    /// <returns>The classes for open slots that the hero has not learned.</returns>
+    public List<int> EquipAll(IReadOnlyList<int> roots)
     {
-        List<int> usable = [.. hero.listUnlockedClasses.Except(banned ?? [])];
-        foreach (var (slot, root) in roots.Index().Where(entry => usable.Contains(entry.Item))) TryPutLearned(slot, root);
+        foreach (var (slot, root) in roots.Index()) TryPutLearned(slot, root);
         Save();
-        return [.. roots.Where((root, slot) => IsOpen(slot) && !usable.Contains(root))];
+        return [.. roots.Where((root, slot) => IsOpen(slot) && !hero.listUnlockedClasses.Contains(root))];
     }
 
     /// <summary>Returns false if the hero has not learned the class or the slot is not open.</summary>

@@ -1,5 +1,4 @@
 using Mythloom.Game.Config;
-using Mythloom.Game.Events;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 
@@ -8,6 +7,8 @@ namespace Mythloom.Game.Tutorial;
 /// <summary>The cards that the merchant's two lessons use for the main class of the run, and the coins that pay for them.</summary>
 public sealed record MerchantLessonGoods(int CardToBuy, int CardToRemove)
 {
+    const int CoinsForRemoval = 10;
+
     static readonly Dictionary<int, MerchantLessonGoods> ByClass = new()
     {
         [101] = new(1033, 1004), [102] = new(1007, 1023), [103] = new(1040, 1043), [104] = new(1053, 1054),
@@ -35,10 +36,10 @@ public sealed record MerchantLessonGoods(int CardToBuy, int CardToRemove)
         DataAPIController.SetData(offer, DataPath.DATA_MERCHANT_EVENT);
     }
 
-    /// <summary>Gives the coins for removing one card, once in a run.</summary>
+    /// <summary>Gives the coins for removing a first card, once in a run.</summary>
     public static void PayForRemoval()
     {
-        if (IsFirstTime(DataTutorials.KEY_CONTROL_DECK)) DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, MerchantShop.FullRemovalPrice);
+        if (IsFirstTime(DataTutorials.KEY_CONTROL_DECK)) DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, CoinsForRemoval);
     }
 
     /// <summary>Marks the lesson as prepared in the run's record.</summary>

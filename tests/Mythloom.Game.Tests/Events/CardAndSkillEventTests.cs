@@ -104,16 +104,6 @@ public class CardAndSkillEventTests
         Assert.True(walk.IsOver);
     }
 
-    [Theory]
-    [InlineData(14, BlessingOfKnowledge, "thoth_greets_thoth")]
-    [InlineData(24, BlackSmith, "smith_greets_smith")]
-    public void A_hero_who_meets_himself_is_greeted_in_other_words(int hero, StageEventType type, string greeting)
-    {
-        using EventWalk walk = new(type, () => WorldInformation.instance!.SetIDCharacter(hero), stopsAtEveryLine: true);
-        if (type == BlessingOfKnowledge) walk.Answer(0);
-        Assert.Equal(Texts.Dialogue(greeting), walk.Shown);
-    }
-
     [Fact]
     public void Odin_repeats_a_question_until_it_is_answered_and_begins_again_after_a_restart()
     {
@@ -207,16 +197,9 @@ public class CardAndSkillEventTests
     [InlineData(CardRarity.Rare, 0, 1, CardRarity.Rare)]
     [InlineData(CardRarity.Rare, 1, 2, CardRarity.Common)]
     [InlineData(CardRarity.Common, 1, 2, CardRarity.Common)]
-    public void The_scales_trade_for_other_cards_of_the_runs_class(CardRarity given, int deal, int count, CardRarity received)
+    public void The_scales_trade_for_other_cards_of_the_heros_class(CardRarity given, int deal, int count, CardRarity received)
     {
-        const int classAtHome = 201;
-        using var walk = Begin(SacredExchange, () =>
-        {
-            SetDeck(CardOf(given));
-            var hero = OwnedHeroes.Find(WorldInformation.instance!.IdCharacter)!;
-            hero.currentEquipedClass[0] = classAtHome;
-            DataAPIController.SetData(hero, DataPath.UNLOCKED_CHARACTERS, hero.id);
-        });
+        using var walk = Begin(SacredExchange, () => SetDeck(CardOf(given)));
         walk.Answer(deal);
         var deck = DataAdventureAPI.Deck().ConvertAll(card => Cards.Find(record => record.id == card.id)!);
         Assert.Equal((true, count), (walk.IsOver, deck.Distinct().Count()));
@@ -261,7 +244,6 @@ public class CardAndSkillEventTests
             }
         });
         Assert.Equal(3, walk.Answers);
-        Assert.Empty(EventWalk.Record.secretLibraryData.lsCurrentSkillPool.Intersect(SkillOffer.MasteredGroups));
         walk.Answer(2);
         Assert.Equal(Texts.Dialogue("library_mastered"), walk.Shown);
     }

@@ -258,17 +258,6 @@ public class EncounterTests
         Assert.Empty(player.Errors);
     }
 
-    [Fact]
-    public void The_god_of_the_story_has_cards_for_more_than_the_starting_heroes()
-    {
-        const int other = 28;
-        using Traveller player = new();
-        DataInventoryAPI.AddHero(other);
-        player.Begin(map: 2, other, health: 100);
-        using var listener = Meet(player, StageEventType.LuckyGodBlessingStory, die: 0);
-        Assert.NotEmpty(Record.luckyGodBlessingData);
-    }
-
     /// <param name="die">The result of all dice; 0 for random ones.</param>
     static Listener Meet(Traveller player, StageEventType type, int die)
     {

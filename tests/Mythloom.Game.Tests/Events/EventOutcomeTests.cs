@@ -143,22 +143,6 @@ public class EventOutcomeTests
     }
 
     [Theory]
-    [InlineData(HiddenSpring, 2, 0, 0, false)]
-    [InlineData(HiddenSpring, 3, 0, 0, true)]
-    [InlineData(SecretGate, 0, 30, 20, false)]
-    [InlineData(SecretGate, 0, 30, 19, true)]
-    public void An_answer_is_locked_without_room_for_its_gift_or_money_for_its_price(StageEventType type, int water, int found, int saved, bool isLocked)
-    {
-        using EventWalk walk = new(HiddenSpring, () =>
-        {
-            WorldInformation.ChangeConsumableItem(UsableConsumableItemType.HolyWater, water, false);
-            EventWalk.SetMoney(0, found, 0);
-            DataAPIController.SetData(saved, DataPath.DIC_CURRENCY_DATA, CurrencyType.Diamonds);
-        });
-        Assert.Equal(isLocked, ResourceLoader.instance.GetDialogue<DialogueDataSO>($"{type}/Start")!.Choices[0].IsLocked);
-    }
-
-    [Theory]
     [InlineData(HiddenSpring, "spring_flasks_take", UsableConsumableItemType.HolyWater, 2, "bag_has_no_room")]
     [InlineData(CustomCampaign5, "child_cloak", UsableConsumableItemType.GemOre, 99, "stack_is_full")]
     public void An_offer_says_that_the_bag_has_no_room_for_it(StageEventType type, string offer, UsableConsumableItemType gift, int held, string remark)

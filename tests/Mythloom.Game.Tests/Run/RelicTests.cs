@@ -96,17 +96,15 @@ public sealed class RelicTests
     }
 
     [Fact]
-    public void The_player_is_told_when_the_bag_has_no_room_for_a_thing_from_a_chest_or_a_blessing()
+    public void The_player_is_told_when_the_bag_has_no_room_for_a_thing_from_a_chest()
     {
         using Journey run = new();
         List<string> told = [];
         FlashNoti.Shown = (text, _) => told.Add(text);
         PlayerConsumableItem salve = new(ConsumableItemType.UsableConsumableItem, (int)UsableConsumableItemType.HealingSalve, 1);
         for (int i = 0; i < 4; i++) TreasureContainer.GlobalSelectReward(new(TreasureType.ConsumableItem, salve), default, null, null);
-        RunStart.CatchUp(blessing: 991);
         FlashNoti.Shown = null;
-        Assert.Equal(3, WorldInformation.GetStackUsableItem(UsableConsumableItemType.HealingSalve, false));
-        Assert.Equal(Enumerable.Repeat(Texts.General("bag_has_no_room"), 2), told);
+        Assert.Equal((3, Texts.General("bag_has_no_room")), (WorldInformation.GetStackUsableItem(UsableConsumableItemType.HealingSalve, false), told.Single()));
     }
 
     [Fact]

@@ -1,9 +1,7 @@
-using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
-using Mythloom.Tests.Combat;
 using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Run;
@@ -32,19 +30,6 @@ public class WorldTests
         Assert.Equal(7, WorldInformation.GetNPCData<BlacksmithInformation>(NPC.Blacksmith).BlacksmithCost.amount);
         Assert.Equal(0, WorldInformation.ChangeConsumableItem(UsableConsumableItemType.HealingSalve, -1, false));
         Assert.False(WorldInformation.IsEnoughConsumableItem(UsableConsumableItemType.HealingSalve, 1, false));
-    }
-
-    [Fact]
-    public void What_reacts_is_there_before_relics_act_whichever_was_found_first()
-    {
-        using Journey run = new();
-        List<string> acted = [];
-        foreach (var (relic, actsAtOnce) in new[] { ("seal", true), ("cauldron", false), ("barley", true), ("", true), ("shuttle", false), ("", false) })
-            WorldInformation.AddEffect(new Opening(relic, actsAtOnce, acted));
-        using Arena arena = new(isSaved: false);
-        arena.Begin(monster: 1, deck: []);
-        WorldInformation.ActiveWorldBattleItem(arena.Hero);
-        Assert.Equal(["", "cauldron", "shuttle", " acts", "barley acts", "seal acts"], acted);
     }
 
     [Fact]
@@ -124,16 +109,5 @@ public class WorldTests
         RunStart.Begin();
         WorldInformation.ActivePendingAction();
         Assert.Equal(2, run.Seen.Count);
-    }
-
-    sealed class Opening(string relic, bool actsAtOnce, List<string> acted) : IEffectProvider
-    {
-        public WorldEffectType type => WorldEffectType.ProvideBattleEffect;
-
-        public string Relic => relic;
-
-        public bool ActsAtOnce => actsAtOnce;
-
-        public void ActiveEffect(IUnit self, int executeTime) => acted.Add(actsAtOnce ? $"{relic} acts" : relic);
     }
 }

@@ -142,11 +142,6 @@ public sealed class ComingBackTests : IDisposable
         Assert.Equal(14400 + 28800 * (limit - 5), DungeonGenerateKeyAPI.TIME_TO_REFILL_FULL, 1f);
         Sleep(60);
         Assert.Equal(4, Keys);
-        // A key that is received doesn't delay the next one.
-        DataInventoryAPI.AddDungeonKey(1, 1);
-        StayAway(14400);
-        Assert.Equal(6, Keys);
-        DataInventoryAPI.SubtractItem(Item.DungeonKey(1, 2));
         StayAway(28800 * 50);
         Assert.Equal((limit, 0f), (Keys, DungeonGenerateKeyAPI.TIME_TO_REFILL_ONE_KEY));
     }

@@ -71,12 +71,8 @@ public sealed class LeavingLessonsTests : IDisposable
             DataAPIController.SetData(TutorialDataState.Unlocked, DataPath.DATA_FINISH_TUTORIAL, KEY_CONTROL_DECK);
             BeginAtStage(stage, () =>
             {
-                if (card == 0)
-                {
-                    // Without the card that she would choose, another one has to go. A second removal costs more.
-                    DataAdventureAPI.Deck().FindAll(static held => held.id.x == Spared).ForEach(DataAdventureAPI.RemoveCardToAdventureDeck);
-                    DataAPIController.SetData(1, DataPath.CURRENT_REMOVED_CARD);
-                }
+                // Without the card that she would choose, another one has to go.
+                if (card == 0) DataAdventureAPI.Deck().FindAll(static held => held.id.x == Spared).ForEach(DataAdventureAPI.RemoveCardToAdventureDeck);
                 (coins, cards) = (Coins, Count(card));
             });
             // After a restart, the lesson begins again, but she has paid already.

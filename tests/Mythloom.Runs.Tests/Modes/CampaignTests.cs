@@ -8,7 +8,6 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Tests.Balance;
 using Mythloom.Tests.Combat;
-using Mythloom.Tests.Events;
 using Mythloom.Tests.Run;
 using Mythloom.Tests.Save;
 
@@ -145,29 +144,6 @@ public sealed class CampaignTests : IDisposable
         while (player.Offer.Count == 0) player.Step();
         // The hero has no curse to wash off, but only death's door needs one.
         Assert.Equal([StageEventType.CleansingFountain, StageEventType.Treasure, StageEventType.Treasure], player.Offer.Select(offer => offer.stageEventType));
-        Assert.Empty(player.Errors);
-    }
-
-    [Theory]
-    [InlineData(4, 2, 17, "thoth_story", "thoth_story_offer")]
-    [InlineData(4, 2, 14, "thoth_story_thoth", "thoth_story_offer")]
-    [InlineData(5, 11, 17, "odin_greets", "odin_question_1")]
-    [InlineData(5, 11, 34, "odin_greets_odin", "odin_question_1")]
-    public void A_hero_who_meets_himself_on_a_fixed_stage_is_greeted_in_other_words(int map, int stage, int hero, string greeting, string next)
-    {
-        using Traveller player = new();
-        using Listener listener = new() { StopsAtEveryLine = true };
-        player.IsAsked = () => listener.IsAsking;
-        if (OwnedHeroes.Find(hero) is null) DataInventoryAPI.AddItem(Item.Hero(hero));
-        player.Itinerary.CreateRun(map, hero);
-        DataAPIController.SetData(stage, DataPath.CURRENT_STAGE_ADVENTURE_DATA);
-        player.Return();
-        Assert.Equal(Texts.Dialogue(greeting), listener.Shown);
-        player.CrashAndReturn();
-        Assert.Equal(Texts.Dialogue(greeting), listener.Shown);
-        listener.Answer(0);
-        player.WaitForPlayer();
-        Assert.Equal(Texts.Dialogue(next), listener.Shown);
         Assert.Empty(player.Errors);
     }
 

@@ -197,7 +197,6 @@ public sealed class EndlessTests : IDisposable
     [Fact]
     public void The_secret_gate_stays_shut_one_diamond_short()
     {
-        DialogueUIController.instance = new Insistent();
         MeetGate(inRun: 30, inAccount: 19);
         Assert.Null(_road.MapChoice);
         Assert.Equal((2, 19), (Mode.CurrentStage, Owned(CurrencyType.Diamonds)));
@@ -469,16 +468,6 @@ public sealed class EndlessTests : IDisposable
         _player.ForgetOffer();
         Mode.GoStraightToFinalBoss();
         while (_road.Rewards is null && _player.IsAsked?.Invoke() != true) Assert.True(_player.Step());
-    }
-
-    /// <summary>Takes the first answer even if it is locked.</summary>
-    sealed class Insistent : UnseenDialogueUI
-    {
-        public override void ShowChoice(IDialogueProvider? provider)
-        {
-            if (provider?.GetChoices() is [var first, ..]) DialogueEventBroadcaster.makeDialogueChoiceEvent?.Invoke(first, default);
-            else base.ShowChoice(provider);
-        }
     }
 
     sealed class Reader : UnseenDialogueUI

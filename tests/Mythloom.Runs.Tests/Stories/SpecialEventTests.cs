@@ -119,15 +119,11 @@ public sealed class SpecialEventTests : IDisposable
         Assert.Equal(looseGems + setGems, WorldInformation.GetGemCount());
     }
 
-    /// <summary>Gems 11 and 12 fit only cards of other classes.</summary>
     [Fact]
-    public void Given_gems_fit_the_class_and_an_answer_says_where_it_takes_gems_from()
+    public void An_answer_says_where_it_takes_gems_from()
     {
-        Begin(() => DataAdventureAPI.AttachingGem(2, DataAdventureAPI.Deck()[0]), "== a|opens|chance 100%|> give 40 gems Rare|> give 40 gems Epic|> now b"
-            + "|== b|road: B.|* No.|* Pay.|    > take 80 gems|* Pay more.|    > take 81 gems");
-        var gems = DataAPIController.GetData<List<PlayerConsumableItem>>(DataPath.ATTACHMENT_GEM);
-        Assert.Equal(80, gems.Sum(gem => gem.stack));
-        Assert.DoesNotContain(gems, gem => gem.id is 11 or 12);
+        Begin(() => DataAdventureAPI.AttachingGem(2, DataAdventureAPI.Deck()[0]), "== a|opens|chance 100%|> give 2 gems Rare|> now b"
+            + "|== b|road: B.|* No.|* Pay.|    > take 2 gems|* Pay more.|    > take 3 gems");
         var answers = SpecialEventCollection.instance!.GetSpecialEvent("b")!.DialogueLines.Choices;
         Assert.Equal(["", Texts.General("loose_beads_taken"), Texts.General("set_beads_taken")],
             answers.Select(answer => string.Concat(KeywordTooltipDataExtension.OfLinks(answer.Links).Select(static entry => entry.ContentText))));

@@ -33,19 +33,18 @@ public static class GodPassives
     public static int TryAdd(int passive, int hero, IGodBlessHandler handler)
     {
         int slot = DataAdventureAPI.TryAddGodPassive(passive);
-        if (slot >= 0) Report(passive, hero, handler);
+        if (slot >= 0) Report(hero, handler);
         return slot;
     }
 
     public static void Replace(int held, int passive, int hero, IGodBlessHandler handler)
     {
         DataAdventureAPI.ChangeGodPassive(passive, held);
-        Report(passive, hero, handler);
+        Report(hero, handler);
     }
 
-    static void Report(int passive, int hero, IGodBlessHandler handler)
+    static void Report(int hero, IGodBlessHandler handler)
     {
-        RunStart.CatchUp(passive);
         QuestnAchievementController.instance.Add(TaskType.LearnGodPassive, 1, true);
         handler.OnSelectedPassive(hero);
     }

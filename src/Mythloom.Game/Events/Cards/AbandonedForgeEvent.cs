@@ -19,9 +19,6 @@ public sealed class AbandonedForgeEvent : Encounter, ICardModifyGemManager, ITre
     const float SuccessChance = .6f;
     const string Forge = "Forge", Cold = "Cold", Loot = "Loot";
 
-    /// <summary>The cards that can take a gem.</summary>
-    public static List<CardInHandData> Cards => GemService.CardsFor(ConfigController.ConfigCardModifierGem.Records.ConvertAll(gem => gem.id));
-
     public override StageEventType Type => StageEventType.AbandonedForge;
 
     public ICostUIDriven Cost => CurrencyCost.Free;
@@ -109,5 +106,7 @@ public sealed class AbandonedForgeEvent : Encounter, ICardModifyGemManager, ITre
 
     void ShowTreasureView() => IRunView.Current.OpenTreasure([.. Saved.arrayEventData.Select(AsReward)], this, isShowAnim: true);
 
-    void OpenForge() => Ui.ShowCardModifyGem(Cards, BlackSmithData.OneTimeAttach(), this, isShowGemValue: false);
+    void OpenForge() => Ui.ShowCardModifyGem(
+        GemService.CardsFor(ConfigController.ConfigCardModifierGem.Records.ConvertAll(gem => gem.id)),
+        BlackSmithData.OneTimeAttach(), this, isShowGemValue: false);
 }

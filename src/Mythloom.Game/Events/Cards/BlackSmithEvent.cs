@@ -8,8 +8,6 @@ namespace Mythloom.Game.Events;
 /// <summary>The smith sets gems of the hero's stock and takes gems out of cards, each a few times a visit. A gem may break as it comes out.</summary>
 public sealed class BlackSmithEvent : Encounter, ICardModifyGemManager
 {
-    const int Daedalus = 24;
-
     public override StageEventType Type => StageEventType.BlackSmith;
 
     public ICostUIDriven Cost => new CurrencyCost(GetCost());
@@ -41,10 +39,7 @@ public sealed class BlackSmithEvent : Encounter, ICardModifyGemManager
         Service(CardModifyGemState.Remove, GameConfig.instance.BlackSmithRemoveGemTime),
     ];
 
-    protected override DialogueDataSO? Dialogue(string name) =>
-        GetCost() != Item.Free ? FixDialogueLoader.instance.BlacksmithCharged
-        : WorldInformation.instance!.IdCharacter == Daedalus ? FixDialogueLoader.instance.SmithMeetSmith
-        : base.Dialogue(name);
+    protected override DialogueDataSO? Dialogue(string name) => GetCost() == Item.Free ? base.Dialogue(name) : FixDialogueLoader.instance.BlacksmithCharged;
 
     protected override void GoOn(string place) => Say(Opening, () => OfferServices(isShowAnim: true));
 

@@ -8,12 +8,12 @@ using Mythloom.Game.Services;
 namespace Mythloom.Game.Events;
 
 /// <summary>
-/// Trades a card for one of its rarity, or for two of a lower one, from the run's classes; a curse is traded for curses. The record holds the deal as its
-/// die, and once the trade is confirmed the offered cards and the id and gems of the given one, which stays in the deck until the new cards are taken.
+/// Trades a card for one of its rarity, or for two of a lower one; a curse is traded for curses. The record holds the deal as its die, and once the
+/// trade is confirmed the offered cards and the id and gems of the given one, which stays in the deck until the new cards are taken.
 /// </summary>
 public sealed class SacredExchangeEvent : Encounter, IRemoveCardManager, ICardRewardManager
 {
-    const int OneForOne = 1, OneForTwo = 2, OfferedPerCard = 2;
+    const int OneForOne = 1, OneForTwo = 2, OfferedPerCard = 2, HighestClassRoot = 999;
     const string Picking = "Picking", Curse = "Curse", Taking = "Taking";
 
     CardInHandData? _cardSelection;
@@ -114,8 +114,8 @@ public sealed class SacredExchangeEvent : Encounter, IRemoveCardManager, ICardRe
         var others = cards.Records.Where(card => !card.isSubCard && card.id != given.id);
         if (CardInHandData.IsCursedCard(given)) return [.. others.Where(card => card.cardType.Contains(CardType.Cursed)).Select(card => card.id)];
         var rarity = cards.GetRecordByKeySearch(given.id)!.rarity;
-        var classes = DataAPIController.GetData<int[]>(DataPath.CURRENT_ADVENT_CLASS)
-            .Where(ConfigInitCardDeckRecord.IsValid).Select(ConfigInitCardDeckRecord.RootOf).ToList();
+        var classes = (OwnedHeroes.Find(WorldInformation.instance!.IdCharacter)?.currentEquipedClass ?? [])
+            .Where(id => id > 0).Select(id => id > HighestClassRoot ? id / 10 : id).ToList();
         bool isSameRarity = deal == OneForOne || rarity == CardRarity.Common;
         return [.. others.Where(card => classes.Contains(card.classId) && (isSameRarity ? card.rarity == rarity : card.rarity < rarity))
             .Select(card => card.id)];

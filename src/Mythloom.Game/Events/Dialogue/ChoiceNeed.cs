@@ -9,9 +9,6 @@ public enum ChoiceNeed
     Nothing,
     RoomForSalve,
     RoomForDarkStars,
-    CardForGem,
-    RoomForHolyWater,
-    DiamondsForGate,
 }
 
 static class ChoiceNeeds
@@ -21,18 +18,12 @@ static class ChoiceNeeds
         ChoiceNeed.RoomForSalve => WorldInformation.HasRoomFor(UsableConsumableItemType.HealingSalve),
         ChoiceNeed.RoomForDarkStars =>
             WorldInformation.HasRoomFor((UsableConsumableItemType)BlazingPactEvent.RewardItem.id, BlazingPactEvent.RewardItem.amount),
-        ChoiceNeed.CardForGem => AbandonedForgeEvent.Cards.Count > 0,
-        ChoiceNeed.RoomForHolyWater => WorldInformation.HasRoomFor(UsableConsumableItemType.HolyWater),
-        ChoiceNeed.DiamondsForGate => SecretGateEvent.CanPay,
         _ => true,
     };
 
     public static LocalText Lack(this ChoiceNeed need) => need switch
     {
         ChoiceNeed.RoomForDarkStars => new(GameConfig.DIALOGUE_LOCALIZE_TABLE, "pact_no_room"),
-        ChoiceNeed.CardForGem => new(GameConfig.DIALOGUE_LOCALIZE_TABLE, "forge_no_card"),
-        ChoiceNeed.RoomForHolyWater => new(GameConfig.DIALOGUE_LOCALIZE_TABLE, "spring_no_room"),
-        ChoiceNeed.DiamondsForGate => new(GameConfig.DIALOGUE_LOCALIZE_TABLE, "secret_gate_lack"),
         _ => new(GameConfig.DIALOGUE_LOCALIZE_TABLE, "treasure_no_room"),
     };
 }

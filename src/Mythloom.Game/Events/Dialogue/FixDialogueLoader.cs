@@ -26,9 +26,6 @@ public sealed class FixDialogueLoader
     /// <summary>Shown when the blacksmith asks for payment.</summary>
     public DialogueDataSO? BlacksmithCharged => Read("BlacksmithCharged");
 
-    /// <summary>Shown when the hero is the blacksmith himself.</summary>
-    public DialogueDataSO? SmithMeetSmith => Read("SmithMeetsSmith");
-
     /// <summary>Shown when the hero is a merchant too, who is served for free.</summary>
     public DialogueDataSO? MerchantMeetMerchant => Read("MerchantMeetsMerchant");
 

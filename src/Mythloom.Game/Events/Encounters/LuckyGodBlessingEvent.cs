@@ -30,12 +30,12 @@ public sealed class LuckyGodBlessingEvent : Encounter, ICardRewardManager
         else Say(place);
     }
 
-    /// <summary>The first three cards in the colour of a starting hero; for others, cards like those of the plain event.</summary>
+    /// <summary>The first three cards in the colour of a starting hero.</summary>
     static List<Int2> StoryCards() => WorldInformation.instance!.IdCharacter switch
     {
         17 => [new(1001, 0), new(1002, 0), new(1003, 0)],
         18 => [new(2001, 0), new(2002, 0), new(2003, 0)],
         19 => [new(3001, 0), new(3002, 0), new(3003, 0)],
-        _ => RewardController.instance!.GetUniqueCardRewards(),
+        _ => [],
     };
 }

@@ -28,10 +28,8 @@ public sealed class MerchantShop(IMerchantShopManager manager, MerchantEventData
 
     public bool CanBuyCard => offer.lsCard.Exists(card => !card.isBought);
 
-    /// <summary>What merchants who take money ask for removing a card. Rises with every card that was removed during the run.</summary>
-    public static int FullRemovalPrice => GameConfig.GetRemoveCardCost(DataAPIController.GetData<int>(DataPath.CURRENT_REMOVED_CARD)).amount;
-
-    public int RemovalPrice => Charged(FullRemovalPrice);
+    /// <summary>Rises with every card that was removed during the run.</summary>
+    public int RemovalPrice => Charged(GameConfig.GetRemoveCardCost(DataAPIController.GetData<int>(DataPath.CURRENT_REMOVED_CARD)).amount);
 
     public int AttachPrice => Charged(GameConfig.instance.GetAttachGemCost.amount);
 

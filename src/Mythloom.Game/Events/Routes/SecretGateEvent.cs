@@ -16,9 +16,6 @@ public sealed class SecretGateEvent : Encounter, IWorldMapManager
 
     public override StageEventType Type => StageEventType.SecretGate;
 
-    /// <summary>Whether the diamonds of the run and of the account are enough for the map.</summary>
-    public static bool CanPay => DataInventoryAPI.IsHaveEnoughCurrency((int)CurrencyType.Diamonds, Missing);
-
     static int Price => GameConfig.instance.config.selectMapInSecretGate;
 
     static int DiamondsOfRun => DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Diamonds);
@@ -32,7 +29,7 @@ public sealed class SecretGateEvent : Encounter, IWorldMapManager
     {
         if (Mode is not { } mode) CloseDialogue(OnEndCallback);
         else if (index != ToTheMap) PassThrough(mode.GoStraightToFinalBoss);
-        else if (CanPay) PassThrough(ShowMap);
+        else if (DataInventoryAPI.IsHaveEnoughCurrency((int)CurrencyType.Diamonds, Missing)) PassThrough(ShowMap);
         else EventDialogueProvider.ShowProviderNonSave(Dialogue("NotEnoughMoney"), OnEndCallback);
     }
 

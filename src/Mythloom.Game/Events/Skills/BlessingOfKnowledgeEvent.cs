@@ -9,7 +9,7 @@ namespace Mythloom.Game.Events;
 /// <summary>Thoth asks a question. The right answer earns his lesson, a wrong one two curses, and walking away one.</summary>
 public sealed class BlessingOfKnowledgeEvent : SkillLessonEvent, IQuestionHandler
 {
-    const int AskAction = 0, StruckOut = 2, CursesIfWrong = 2;
+    const int Thoth = 14, AskAction = 0, StruckOut = 2, CursesIfWrong = 2;
 
     public override StageEventType Type => StageEventType.BlessingOfKnowledge;
 

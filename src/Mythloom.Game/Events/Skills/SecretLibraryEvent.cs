@@ -84,8 +84,7 @@ public sealed class SecretLibraryEvent : SkillOfferEvent
 
     static List<AdditionalSkillSelectionData> Offer() => SkillOffer.Of(Saved.secretLibraryData.lsCurrentSkillPool);
 
-    static SecretLibraryEventData NewPool(bool isRerolled) =>
-        new() { lsCurrentSkillPool = RewardController.GetSkillReward(Offered, [.. SkillOffer.MasteredGroups]), isRerolled = isRerolled };
+    static SecretLibraryEventData NewPool(bool isRerolled) => new() { lsCurrentSkillPool = RewardController.GetSkillReward(Offered), isRerolled = isRerolled };
 
     /// <summary>Only items that the hero has room for and can use.</summary>
     static List<ConfigConsumableItemRecord> Shelf(params ItemRarity[] rarities) => ConfigController.ConfigConsumableItem.Records.FindAll(thing =>

@@ -8,8 +8,6 @@ namespace Mythloom.Game.Events;
 /// <summary>The player learns one of three new skills, or upgrades a known one.</summary>
 public abstract class SkillLessonEvent : SkillOfferEvent
 {
-    protected const int Thoth = 14;
-
     const int LearnAction = 1;
     const string LearnOrRaise = "LearnOrRaise", LearnOnly = "LearnOnly", Learning = "Learning", Raising = "Raising";
 
@@ -23,11 +21,6 @@ public abstract class SkillLessonEvent : SkillOfferEvent
     public override void OnPerform(int index, Vector2 pos) => CloseDialogueAndGoOn(index == LearnAction ? Learning : Raising);
 
     protected static List<int> DrawNewSkills() => RewardController.GetSkillReward(Offered, KnownGroups);
-
-    /// <summary>Thoth greets Thoth in other words. Those dialogues have the names of the usual ones, which the save holds.</summary>
-    protected override DialogueDataSO? Dialogue(string name) => name == Opening && WorldInformation.instance!.IdCharacter == Thoth
-        ? ResourceLoader.instance.GetDialogue<DialogueDataSO>($"ThothMeetsThoth/{name}")
-        : base.Dialogue(name);
 
     protected override void GoOn(string place)
     {

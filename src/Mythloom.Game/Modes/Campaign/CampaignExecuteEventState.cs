@@ -6,10 +6,8 @@ namespace Mythloom.Game.Modes;
 /// <summary>Passes the campaign's data to its events, and starts its fixed battles.</summary>
 public sealed class CampaignExecuteEventState : ExecuteEventState
 {
-    internal const int Odin = 34;
-
     static readonly SequenceQuestionData Quiz = new(
-        IdActor: Odin,
+        IdActor: 34,
         ["odin_question_1", "odin_question_2", "odin_question_3"],
         [
             ["odin_answer_1_a", "odin_answer_1_b"], ["odin_answer_2_a", "odin_answer_2_b"],

@@ -1,6 +1,5 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
-using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Modes;
@@ -50,12 +49,7 @@ public sealed class CampaignSelectingEventState : SelectingEventState
         return offer;
     }
 
-    /// <summary>Odin, who asks the questions, greets Odin in other words.</summary>
-    static string GreetingOf(FixEventData data) =>
-        data.eventType == StageEventType.SequenceQuestionStory && WorldInformation.instance!.IdCharacter == CampaignExecuteEventState.Odin
-            ? "odin_greets_odin" : data.keyDialogue;
-
-    void OnEnterFixedEvent(FixEventData data) => CampaignGameplayMode.ShowMapDialogue(GreetingOf(data), Mode.InThisRun(() =>
+    void OnEnterFixedEvent(FixEventData data) => CampaignGameplayMode.ShowMapDialogue(data.keyDialogue, Mode.InThisRun(() =>
     {
         if (data.eventType is StageEventType.FixedBattle or StageEventType.Monster or StageEventType.EliteMonster)
             parent.OnSetupFixBattleEvent(data, null, false);

@@ -1,4 +1,3 @@
-using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Save;
@@ -75,12 +74,6 @@ sealed class AddConsumableItemAction(UsableConsumableItemType type, int amount, 
 {
     public void Do(Action callback)
     {
-        if (!WorldInformation.HasRoomFor(type))
-        {
-            FlashNoti.OnShow("bag_has_no_room");
-            callback();
-            return;
-        }
         string key = isCapped ? UsableConsumableItem.GetUniqueKey(type) : "";
         int granted = key == "" ? amount : CappedGrant.Reserve(key, amount);
         if (granted < 1)

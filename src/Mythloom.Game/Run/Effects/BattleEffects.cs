@@ -11,10 +11,6 @@ sealed class RelicEffect(WorldItemDataSO relic) : IEffectProvider
 {
     public WorldEffectType type => WorldEffectType.ProvideBattleEffect;
 
-    public bool ActsAtOnce => relic.effect.Exists(static effect => effect.type == PassiveActiveEffect.ActiveExecter);
-
-    public string Relic => relic.key;
-
     bool IsWorldEffect => relic.kind == RelicKind.WorldEffectDataSO;
 
     bool Holds => relic.activeConditions.TrueForAll(WorldCondition.GetConditionValue);
@@ -35,8 +31,6 @@ sealed class RelicEffect(WorldItemDataSO relic) : IEffectProvider
 sealed class ClassPassiveEffectProvider(PassiveClassRecord record) : IEffectProvider
 {
     public WorldEffectType type => WorldEffectType.ProvideBattleEffect;
-
-    public bool ActsAtOnce => record.effects.Exists(static effect => effect.type == PassiveActiveEffect.ActiveExecter);
 
     public void ActiveEffect(IUnit self, int executeTime)
     {

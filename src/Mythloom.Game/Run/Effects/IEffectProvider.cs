@@ -9,12 +9,6 @@ public interface IEffectProvider
 {
     WorldEffectType type { get; }
 
-    /// <summary>Whether it deals damage, heals and the like at the start of a battle, and doesn't only give passives and buffs.</summary>
-    bool ActsAtOnce => false;
-
-    /// <summary>The key of the relic from which it comes; otherwise empty.</summary>
-    string Relic => "";
-
     bool IsAllowToActive() => true;
 
     /// <summary>Called at the start of a battle, for effects that act in battles.</summary>

@@ -28,14 +28,10 @@ public sealed class WorldEffectManager
         effect.OnDispose();
     }
 
-    /// <summary>
-    /// Called at the start of a battle. What reacts to others is there before they act, and relics have an order of their own: otherwise it would matter which
-    /// was found first, and whether the run was loaded since.
-    /// </summary>
+    /// <summary>Called at the start of a battle.</summary>
     public void ActiveWorldBattleItem(IUnit unit)
     {
-        var inOrder = BattleEffectProvider.OrderBy(static effect => effect.ActsAtOnce).ThenBy(static effect => effect.Relic, StringComparer.Ordinal);
-        foreach (var effect in inOrder.ToArray())
+        foreach (var effect in BattleEffectProvider.ToArray())
             if (effect.IsAllowToActive()) effect.ActiveEffect(unit, 1);
     }
 

@@ -57,7 +57,7 @@ sealed class SkillTomeAction : PickerItemAction, IAdditionalSkillSelectManager
 
     public List<AdditionalSkillSelectionData> OnReroll() => [];
 
-    protected override ItemOfferData Draw() => OfferOf(RewardController.GetSkillReward(Offered, [.. SkillOffer.MasteredGroups]));
+    protected override ItemOfferData Draw() => OfferOf(RewardController.GetSkillReward(Offered));
 
     protected override void Show() => Screens.ChooseSkill(SkillOffer.Of(OfferedIds), this);
 

@@ -31,16 +31,6 @@ public sealed class AttachmentGemRewardManager(int[] classes)
         return PlayerConsumableItem.AttachmentGem(gem, amount);
     }
 
-    /// <summary>A gem of this rarity and no other. If the run's classes have none, it is one of all gems.</summary>
-    public int GetGem(ItemRarity rarity)
-    {
-        var table = ConfigController.ConfigCardModifierGem;
-        int gem = table.GetRandomCardReward(rarity, listReward);
-        if (gem == 0) gem = table.GetRandomCardReward(rarity);
-        Report(gem, null, $"{rarity}");
-        return gem;
-    }
-
     /// <summary>Different gems, unless there are too few.</summary>
     public List<PlayerConsumableItem> GetUniqueAttachmentGemReward(int quantity)
     {

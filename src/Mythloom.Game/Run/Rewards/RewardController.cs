@@ -62,9 +62,6 @@ public sealed class RewardController
 
     public List<PlayerConsumableItem> GetUniqueAttachmentGemReward(int amount) => _attachmentGemRewardManager.GetUniqueAttachmentGemReward(amount);
 
-    /// <inheritdoc cref="AttachmentGemRewardManager.GetGem"/>
-    public int GetAttachmentGem(ItemRarity rarity) => _attachmentGemRewardManager.GetGem(rarity);
-
     /// <summary>A gem of at least this rarity.</summary>
     public PlayerConsumableItem GetRewardWithRarityCondition(int amount, ItemRarity rarity) =>
         _attachmentGemRewardManager.GetRewardWithRarityCondition(amount, rarity);

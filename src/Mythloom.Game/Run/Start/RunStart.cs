@@ -37,12 +37,6 @@ public static class RunStart
         foreach (var (place, action) in actions.OfType<IWorldAction>().Index()) WorldInformation.AppendPendingAction(new StartAction(place, action));
     }
 
-    /// <summary>Does at once what a blessing would do at the start of a run, for one that is taken on the way.</summary>
-    public static void CatchUp(int blessing)
-    {
-        foreach (var action in StartActionsOf(blessing)) action?.Do(static () => { });
-    }
-
     /// <summary>Both passives of the main class, and the lesser one of each other class.</summary>
     static IEnumerable<PassiveClassRecord> ClassPassives()
     {

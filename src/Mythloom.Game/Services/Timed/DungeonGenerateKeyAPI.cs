@@ -66,7 +66,7 @@ public static class DungeonGenerateKeyAPI
         OnUpdateTime?.Invoke(Now.One, Now.Full);
     }
 
-    /// <summary>Called when keys were added or spent. The next one then needs a full period; only a key that was received doesn't delay it.</summary>
+    /// <summary>Called when keys were added or spent: the next one then needs a full period.</summary>
     public static void KeyDataChange(object? value)
     {
         if (Now.IsQuiet) return;
@@ -76,10 +76,7 @@ public static class DungeonGenerateKeyAPI
             DataAPIController.RemoveDictionaryDataByKey<DateTime>(DataPath.GENERATE_DUNGEON_KEY_DATA, CURRENT_KEY_ID);
             return;
         }
-        // The more keys there are, the shorter is the time to the limit.
-        bool isReceived = Now.One > 0 && FullTime() < Now.Full;
-        if (!isReceived)
-            DataAPIController.SetData(TimerUtility.GetNow().AddSeconds(Rules.timeToRefill), DataPath.GENERATE_DUNGEON_KEY_DATA, CURRENT_KEY_ID);
+        DataAPIController.SetData(TimerUtility.GetNow().AddSeconds(Rules.timeToRefill), DataPath.GENERATE_DUNGEON_KEY_DATA, CURRENT_KEY_ID);
         if (Now.One <= 0) Now.One = Rules.timeToRefill;
         Now.Full = FullTime();
     }

@@ -28,12 +28,7 @@ public sealed partial class SelectHeroCampaignContainer
         SetupSelectButton();
     }
 
-    /// <summary>The player didn't unpack them, so the reminder of an empty bag comes again.</summary>
-    void DropSupplies()
-    {
-        if (_consumableItemDatas.Count > 0) PresetPopup.CanRemindNotice = true;
-        (_consumableItemDatas, _isOverweight) = ([], false);
-    }
+    void DropSupplies() => (_consumableItemDatas, _isOverweight) = ([], false);
 
     void SetupSuppliesButton()
     {

@@ -61,9 +61,8 @@ sealed class SelectHeroUIInfomation : Panel
 
     void OnClickRefreshClassToDefault()
     {
-        var missing = classContainer.OnForceEquippedClassToSlot(record!.recommendClass)
-            .ToLookup(classContainer.IsBanned, static id => ClassBooks.Record(id).Name);
-        FlashNoti.ShowPopup(missing.Count == 0 ? Texts.General("advised_classes_taken") : Texts.Join(" ", missing.Select(
-            static names => Texts.General(names.Key ? "contain_class_banned" : "advised_classes_missing", Texts.Join(", ", names)))));
+        var missing = classContainer.OnForceEquippedClassToSlot(record!.recommendClass);
+        FlashNoti.ShowPopup(missing is [] ? Texts.General("advised_classes_taken")
+            : Texts.General("advised_classes_missing", Texts.Join(", ", missing.Select(static id => ClassBooks.Record(id).Name))));
     }
 }

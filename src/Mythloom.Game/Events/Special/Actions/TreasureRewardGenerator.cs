@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>Draws gems that all share one rarity, of those for the run's classes: others would hardly fit a card.</summary>
+/// <summary>Draws gems that all share one rarity.</summary>
 /// <param name="rarity">The rarities to draw from; empty for any.</param>
 public sealed class TreasureRewardGenerator(List<ItemRarity> rarity, int amount = 1, TreasureType type = TreasureType.ConsumableItem)
 {
@@ -15,7 +15,7 @@ public sealed class TreasureRewardGenerator(List<ItemRarity> rarity, int amount 
         var drawn = rarity.Count > 0 ? rarity[Chance.Range(0, rarity.Count)] : (ItemRarity)Chance.Range(0, (int)ItemRarity.Legendary + 1);
         return
         [
-            .. Enumerable.Range(0, amount).CountBy(_ => RewardController.instance!.GetAttachmentGem(drawn))
+            .. Enumerable.Range(0, amount).CountBy(_ => ConfigController.ConfigCardModifierGem.GetRandomCardReward(drawn))
                 .Select(stack => new OpenRewardData(TreasureType.ConsumableItem, PlayerConsumableItem.AttachmentGem(stack.Key, stack.Value))),
         ];
     }

@@ -39,6 +39,7 @@ public sealed class PreviewShopSkinView : FadingView, IViewWith<PreviewShopSkinP
     {
         Anchor = Anchor.Bottom, Place = new(0, 44), Size = new(TextWidth, 100), Align = Anchor.Centre,
     };
+    readonly Label _absence = new(Theme.Type.Body with { Colour = Colour.Muted }) { Anchor = Anchor.Bottom, Place = new(0, 160), Wraps = false };
     readonly PriceButton _buy = new("", isCall: true, height: 92) { Name = "Buy", Anchor = Anchor.Bottom, Place = new(0, 50) };
     SkinPack _pack = null!;
     int _position;
@@ -55,7 +56,7 @@ public sealed class PreviewShopSkinView : FadingView, IViewWith<PreviewShopSkinP
         _arrows.Add(
             new RoundButton(MaterialIconKind.ChevronLeft, 40) { Name = "Previous", Place = new(-450, 0), Clicked = () => OnSwipe(SwipeDirection.Right) },
             new RoundButton(MaterialIconKind.ChevronRight, 40) { Name = "Next", Place = new(450, 0), Clicked = () => OnSwipe(SwipeDirection.Left) });
-        _board.Add(_name, _list, _status, _buy);
+        _board.Add(_name, _list, _status, _absence, _buy);
         Add(_header = new(OnBack), _purse);
         _buy.Clicked = OnClickBuy;
     }
@@ -107,6 +108,7 @@ public sealed class PreviewShopSkinView : FadingView, IViewWith<PreviewShopSkinP
         _buy.On = _pack.IsOnSale;
         _purse.On = _pack.IsOnSale;
         _buy.Caption.Text = Texts.General("buy");
+        _absence.Text = _pack.IsOnSale && !DataInventoryAPI.IsUnlockedCharacter(_pack.HeroId) ? Texts.General("start_not_owned") : "";
         _status.Text = _pack.IsOnSale ? ""
             : _pack.IsOwned ? Texts.General("skin_bought")
             : _pack.IsOver ? Texts.Compose($"<size=80%>{Texts.General("limited_skin")}</size>\n{Texts.General("limited_skin_not_available")}")
@@ -118,13 +120,6 @@ public sealed class PreviewShopSkinView : FadingView, IViewWith<PreviewShopSkinP
     }
 
     void OnClickBuy()
-    {
-        bool canPay = _pack.Cost is { } cost && DataAPIController.IsHavingEnoughItem(InventoryAddess.General, cost);
-        if (canPay && !DataInventoryAPI.IsUnlockedCharacter(_pack.HeroId)) Message.Show(CommonPopupParam.ConfirmPopup(Buy, "buy_skin_without_hero"));
-        else Buy();
-    }
-
-    void Buy()
     {
         if (!_pack.TryBuy(RecommendWearing) && _pack.IsOnSale) ShopScene.Refuse("not_enough_currency_dynamic", Item.GetItemNameOnly(_pack.Cost!.Value));
         ShowAvailability();

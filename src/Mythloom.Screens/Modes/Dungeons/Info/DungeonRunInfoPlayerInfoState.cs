@@ -4,7 +4,8 @@ using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
-using Mythloom.Screens.Cards;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Decks;
 using Mythloom.Screens.Information;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Theme;
@@ -61,6 +62,10 @@ sealed class DungeonRunInfoPlayerInfoState : Column
         itemList.Init(finds);
     }
 
-    /// <summary>Shows the deck of the attempt. The hero may have another one equipped by now.</summary>
-    void OnCustomDeckButtonClicked() => PopupController.instance.ShowPopup(new DeckPopupParam(_adventureData.playerInventory.listDeck));
+    void OnCustomDeckButtonClicked()
+    {
+        var deck = DataCustomDeckAPI.GetHeroEquippedCustomDeckData(_adventureData.characterInfo.id);
+        PopupController.instance.ShowPopup(new CustomDeckInfoPopupParam(null, new(deck, CustomDeckErrorType.None, true, []),
+            CustomDeckInfoPopup.ViewType.ViewOnly));
+    }
 }

@@ -27,9 +27,9 @@ public sealed class ClassChanger(PlayerHeroData hero, Action changed, Func<int, 
     public bool OnRemove(int index) => CheckCustomDeckClassBeforeChangeClass(editor => editor.Remove(index));
 
     /// <inheritdoc cref="HeroClassEditor.EquipAll"/>
-    public List<int> OnForceEquippedClassToSlot(IReadOnlyList<int> idClasses, IReadOnlyList<int>? banned)
+    public List<int> OnForceEquippedClassToSlot(IReadOnlyList<int> idClasses)
     {
-        var missing = _editor.EquipAll(idClasses, banned);
+        var missing = _editor.EquipAll(idClasses);
         changed();
         return missing;
     }

@@ -75,10 +75,7 @@ public class HeroClassContainer : Node
     }
 
     /// <inheritdoc cref="ClassChanger.OnForceEquippedClassToSlot"/>
-    public List<int> OnForceEquippedClassToSlot(IReadOnlyList<int> idClasses) =>
-        ReloadChanger().OnForceEquippedClassToSlot(idClasses, _bannedClassed);
-
-    public bool IsBanned(int root) => _bannedClassed?.Contains(root) == true;
+    public List<int> OnForceEquippedClassToSlot(IReadOnlyList<int> idClasses) => ReloadChanger().OnForceEquippedClassToSlot(idClasses);
 
     /// <summary>Reads the hero again, because the whole record is written back and may have changed elsewhere, for example in his skills.</summary>
     ClassChanger ReloadChanger() => _changer = new(OwnedHeroes.Copy(_changer!.Hero.id), InitClass, DeckGuard(), _level);
@@ -97,7 +94,7 @@ public class HeroClassContainer : Node
     {
         foreach (var (slot, id) in _changer!.Hero.currentEquipedClass.Index())
         {
-            bool isBanned = id > 0 && IsBanned(ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(id)!.RootId);
+            bool isBanned = id > 0 && _bannedClassed?.Contains(ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(id)!.RootId) == true;
             elemens[slot].Init(id, slot, !_isSubclassUnlocked[slot], isBanned);
         }
         Changed?.Invoke();

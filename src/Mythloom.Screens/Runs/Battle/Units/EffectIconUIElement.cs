@@ -14,7 +14,7 @@ public sealed class EffectIconUIElement : EffectBadge
 {
     const float Inactive = .25f;
 
-    /// <summary>Empty unless the icon has a text for its stacks. The text of an effect that cannot stack is another number.</summary>
+    /// <summary>Empty unless the icon has a text for its stacks.</summary>
     string _stacks = "";
 
     float _cooldown;
@@ -45,7 +45,7 @@ public sealed class EffectIconUIElement : EffectBadge
         string? key = string.IsNullOrEmpty(parent.KeyIcon) ? LocalizeID : parent.KeyIcon;
         var picture = key is null ? null : ResourceLoader.instance.GetEffectIconSprite(key);
         string shown = parent.IsStackable ? parent.GetStackText(stack) : "";
-        (_stacks, _cooldown) = (shown.Length > 0 && parent.MaxStack != 1 ? BigNumberVisualizer.Convert(stack) : "", cooldown);
+        (_stacks, _cooldown) = (shown.Length > 0 ? BigNumberVisualizer.Convert(stack) : "", cooldown);
         if (shown.Length == 0 && parent.Progress is { } count) shown = $"{count.Done}/{count.Needed}";
         Show(picture, shown, cooldown > 0 ? cooldown.ToString(CultureInfo.InvariantCulture) : "", parent.Affectivity);
         Alpha = parent.IsIconActive ? 1 : Inactive;
