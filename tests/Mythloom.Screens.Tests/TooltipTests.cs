@@ -61,6 +61,18 @@ public sealed class TooltipTests : IDisposable
     }
 
     [Fact]
+    public void The_window_does_not_cut_off_cards_beside_a_tooltip()
+    {
+        // There is no room for the tooltip on the right, and none for three cards beside it on the left.
+        var card = Layers.Canvas().Add(new Node { Size = new(600, 490), Anchor = Anchor.BottomLeft, Place = new(1000, 55) });
+        card.Add(new TooltipTrigger { seeksQuietPlace = true, mayLeaveTarget = true })
+            .SetImmediately([.. ((int[])[5410, 5411, 5412]).Select(static id => KeywordTooltipDataExtension.OfLink($"cardform_{id}"))]);
+        Player.Step();
+        var row = Layers.Canvas(LayerOrder.Tooltips).Children.Single(static panel => panel.Name == "CardTooltip");
+        Assert.InRange(row.ScreenCorners.BottomLeft.X, 0, Stage.PixelSize.X - row.Width);
+    }
+
+    [Fact]
     public void One_tooltip_is_open_at_a_time_and_a_press_elsewhere_closes_it()
     {
         var left = Corner(Anchor.Left);

@@ -20,7 +20,7 @@ public static partial class WrittenNumberCheck
         "poison_kd", "steady_kd", "winded_kd", "main_class_passive_404",
         "description_card_1061_0", "loose_seams_kd", "nine_heads_kd", "character_passive_6521", "character_passive_6351", "counted_threads_kd", "backbeat_kd",
         "main_class_passive_204", "character_passive_361", "hero_waxing_moon_kd", "character_passive_672", "description_card_2051_0",
-        "additional_skill_70781_des", "hero_roadside_shrine_kd", "heard_that_one_kd",
+        "additional_skill_70781_des", "hero_roadside_shrine_kd", "heard_that_one_kd", "hero_never_caught_kd",
     ];
 
     /// <summary>The names under which a row can have the share of a word: its own numbers, and those of the effects that it gives.</summary>

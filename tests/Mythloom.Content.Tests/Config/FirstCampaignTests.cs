@@ -51,12 +51,12 @@ public class FirstCampaignTests
             select $"{deck.classId}: {card.amount} x {card.id.x}");
 
     [Fact]
-    public void The_merchants_lessons_sell_a_card_to_every_class_and_remove_one_that_its_deck_holds() =>
+    public void A_class_begins_the_first_maps_with_the_deck_it_shows_and_the_merchants_lesson_sells_it_a_card() =>
         Assert.Empty(
             from row in ConfigController.ConfigInitCardDeck.Records
             let deck = ConfigController.ConfigCampaignStartingCardDeck.GetRecordByKeySearch(row.RootId)!.startingCard
             let goods = MerchantLessonGoods.OfClass(row.id)
-            where goods is null || !deck.Contains(new(goods.CardToRemove, 0))
+            where goods is null || !deck.SequenceEqual(row.baseCard)
                 || ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(goods.CardToBuy, 0)) is not { price: > 0 }
             select row.id);
 

@@ -83,6 +83,7 @@ public sealed class HeroPowerTests
         { 671, "", "B32 1" },
         { 671, "borrowed health=3 end", "health 37, B32 0" },
         { 672, "swap", "hand 6" },
+        { 672, "borrowed B32=1 1,3001,99 end", "health 32, B700673 3" }, // a deadly blow doesn't use it up
         { 672, "health=40 end*3", "health 28" },
         { 672, "health=40 end restart end end end", "health 23" },
         { 672, "weak=37 end*3", "health 25" },

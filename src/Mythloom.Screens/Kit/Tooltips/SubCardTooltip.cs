@@ -19,6 +19,9 @@ public class SubCardTooltip : Singleton<SubCardTooltip>
 
     public bool IsActive => autoUI.IsActive;
 
+    /// <summary>What the row needs beside the tooltip to stay in the window, in canvas units.</summary>
+    public float Room => IsActive ? TooltipStack.Gap + autoUI.Width + AutoUIElement.padding : 0;
+
     /// <param name="ids">In the order of the text. Cards beyond the last slot are left out.</param>
     /// <param name="position">In pixels.</param>
     /// <param name="swapOffset">Extra distance when the row is moved to the opposite side, in addition to its own size.</param>

@@ -15,6 +15,9 @@ public class TooltipSystem : Singleton<TooltipSystem>
     /// <summary>How much hidden area a tooltip that may be anywhere accepts to stay one unit closer to its element.</summary>
     const float Nearness = 24;
 
+    /// <summary>How much it accepts so that the window doesn't cut off the cards beside it.</summary>
+    const float CutOff = 1e7f;
+
     static bool _isOpen;
 
     readonly TooltipStack tooltipRect = new() { On = false, Blocks = false, Name = "Tooltip" };
@@ -135,7 +138,7 @@ public class TooltipSystem : Singleton<TooltipSystem>
     /// <summary>Also arranges the entries in more columns if these find room where a tall tooltip finds none.</summary>
     Vector2? FindPlaceAround(Vector2 low, Vector2 high)
     {
-        float tall = tooltipRect.Height;
+        float tall = tooltipRect.Height, window = Layers.Canvas(LayerOrder.Tooltips).Width, cards = SubCardTooltip.instance.Room;
         float[] rooms = [_columnRoom, tall * .62f, tall * .4f];
         List<(Vector2 Size, IReadOnlyList<Vector2> Corners)> shapes = [];
         foreach (float room in rooms)
@@ -152,7 +155,9 @@ public class TooltipSystem : Singleton<TooltipSystem>
         float DistanceCost(Vector2 corner, Vector2 size)
         {
             var distance = Vector2.Max(Vector2.Max(low - corner - size, corner - high), Vector2.Zero);
-            return Nearness * (distance.X + distance.Y);
+            // The cards lie on the side away from the element.
+            bool isCut = (corner.X > low.X ? window - corner.X - size.X : corner.X) < cards;
+            return Nearness * (distance.X + distance.Y) + (isCut ? CutOff : 0);
         }
     }
 

@@ -116,6 +116,8 @@ public sealed partial class CardContainer
     internal void ShowTooltip()
     {
         var entries = _uiContainer.GetDescriptionKeywordData();
+        foreach (var type in cardData.CardType.Except(cardData.record!.cardType))
+            entries.Insert(0, TooltipData.Plain(Texts.Keyword($"ct_{type}_key".ToLowerInvariant()), Texts.General("added_type_hint")));
         if (_missSign.On) entries.Insert(0, TooltipData.Plain(Texts.General("misses"), Texts.General("misses_hint")));
         else if (_lethalObject.On) entries.Insert(0, TooltipData.Plain("", Texts.General("deadly_card_hint")));
         if (cardData.GetGemID() is > 0 and var gem) entries.Add(TooltipData.GemTooltipData(gem));

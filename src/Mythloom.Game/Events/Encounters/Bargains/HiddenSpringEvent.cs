@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
@@ -52,6 +53,6 @@ public sealed class HiddenSpringEvent : Encounter
     {
         if (dice.x == dice.y) AddCurses(Enumerable.Repeat(ReceiveCard, Curses));
         else DataAPIController.SetData(SightAfter(dice), DataPath.STAGE_EVENT_HIDDEN_SPRING_ATTEMPT);
-        Say(dice.x == dice.y ? "Double" : "Sight");
+        Say(dice.x == dice.y ? "Double" : GameManager.CurrentGameMode == GameMode.Dungeon ? "Clouds" : "Sight");
     }
 }
