@@ -17,13 +17,7 @@ public sealed partial class PlayerUnitDrawManager
 
     public void OnDraw(int time, Action? callback)
     {
-        var cards = _deckDataManager.OnBlindDraw(time, true, out int swapPileIndex, out var dataSwap);
-        if (cards.Count == 0 && swapPileIndex >= 0) ShowReshuffle(dataSwap);
-        for (int i = 0; i < cards.Count; i++)
-        {
-            if (i == swapPileIndex) ShowReshuffle(dataSwap);
-            if (TakeDrawn(cards[i])) TriggerDrawn(cards[i]);
-        }
+        TakeDrawn(_deckDataManager.OnBlindDraw(time, true, out int index, out var dataSwap), index, dataSwap, TriggerDrawn);
         EndBlock(callback);
     }
 
@@ -64,15 +58,7 @@ public sealed partial class PlayerUnitDrawManager
         HandleDrawResult(_deckDataManager.OnBlindDrawButNotWithId(amount, idx, out int index, out var dataSwap), index, dataSwap);
 
     /// <summary>Takes cards that were drawn by their type or name. Nothing that answers drawn cards hears of them.</summary>
-    public void HandleDrawResult(List<CardBehaviorData> cards, int index, PileMove dataSwap)
-    {
-        if (cards.Count == 0 && index >= 0) ShowReshuffle(dataSwap);
-        for (int i = 0; i < cards.Count; i++)
-        {
-            if (i == index) ShowReshuffle(dataSwap);
-            TakeDrawn(cards[i]);
-        }
-    }
+    public void HandleDrawResult(List<CardBehaviorData> cards, int index, PileMove dataSwap) => TakeDrawn(cards, index, dataSwap, onTaken: null);
 
     public override void DrawByCondition(Func<CardBehaviorData, bool> condition)
     {
@@ -171,6 +157,17 @@ public sealed partial class PlayerUnitDrawManager
     {
         if (!_drawn.Add(card)) _drawnAgain.Add(card);
         Trigger(PassiveConditionType.CardDrawn, card);
+    }
+
+    /// <param name="index">How many of the cards come before the discard pile is shuffled in; below 0 if it is not.</param>
+    void TakeDrawn(List<CardBehaviorData> cards, int index, PileMove dataSwap, Action<CardBehaviorData>? onTaken)
+    {
+        if (cards.Count == 0 && index >= 0) ShowReshuffle(dataSwap);
+        for (int i = 0; i < cards.Count; i++)
+        {
+            if (i == index) ShowReshuffle(dataSwap);
+            if (TakeDrawn(cards[i])) onTaken?.Invoke(cards[i]);
+        }
     }
 
     /// <summary>Returns false if a card that was drawn in between has taken the last place in hand. Then this one comes next.</summary>

@@ -42,7 +42,7 @@ public class CardRuleTests
     [InlineData("health=30 block=50 +1070 +17 1070 17", "health 30, block 50")] // works twice, and so swaps twice
     [InlineData("theirB29=1 +2067 2067", "D2067 0, hand 0")] // an echo that misses is lost
     [InlineData("+2040 +2076 2076", "D2040 0, damage 0")] // works only when the player plays it, but is consumed by any effect
-    public void A_hard_rule_is_still_the_rule(string script, string outcome) => CardScript.Check(script, outcome);
+    public void What_looks_like_a_mistake_is_meant(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]
     [InlineData(1, 2, 1, "<style=free_twice>")]

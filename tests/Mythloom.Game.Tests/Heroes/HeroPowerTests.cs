@@ -29,7 +29,7 @@ public sealed class HeroPowerTests
         { 252, "weak=37", "B29 1, hand 6" },
         { 252, "weak=37 end", "B29 0, hand 10" },
         { 252, "weak=38", "B29 0, hand 4" },
-        { 252, "borrowed B32=1 1,3001,99", "health 37, B29 1" }, // a deadly blow doesn't use it up
+        { 252, "borrowed B32=1 1,3001,99", "B29 1, hand 6" }, // he rises with half of his Health
         { 261, "1,71,3", "B11 0" },
         { 261, "1,71,2 1,71,2", "B11 1" },
         { 262, "health=40 1,104,0 1,4,1", "B11 1, health 41.8" },

@@ -13,9 +13,9 @@ namespace Mythloom.Tests.Combat;
 /// Words of a script: "+1004" adds a card to the hand, "1004" plays it, "end" ends the turn, "restart" reloads the save, "health=40" sets a
 /// value, "class=510211" applies a class passive. Values: health, block, P or B with the id of a passive or buff; "their" in front means the
 /// enemy's. An outcome is a list like "damage 12, their P1 2"; it can also ask for mana, hand, souls, temper (in hand), gems (in hand) and won.
-/// Also mana and earth can be set, "die=4" fixes the next die, and C or M with an id counts a card or the stacks of a modifier in hand.
-/// "@key" applies the effects of a relic, "^6001" puts a card into the draw pile, and "*13" sets a gem into the last card in hand.
-/// "skill" uses Balm, a free skill that heals.
+/// Also mana and earth can be set, "die=4" fixes the next die, and C or M with an id counts a card or the stacks of a modifier in hand. "D2040 1"
+/// says that such a card lies in the discard pile. "@key" applies the effects of a relic, "^6001" puts a card into the draw pile, and "*13" sets a
+/// gem into the last card in hand. "skill" uses Balm, a free skill that heals.
 /// </remarks>
 public sealed partial class CardScript : IDisposable
 {

@@ -52,20 +52,19 @@ public static class HandRules
 
     /// <summary>Whether the card can be played at all, regardless of its cost.</summary>
     public static bool IsAllowToPlay(PlayerUnit unit, CardBehaviorData card) =>
-        !IsTurnFull(unit) && unit.IsPlayable(card) && !card.CardEffects.Contains(CardEffect.Unplayerable) && HasCardsFor(unit, card, out _)
+        !IsTurnFull(unit) && unit.IsPlayable(card) && !card.CardEffects.Contains(CardEffect.Unplayerable) && LackOfCards(unit, card) is null
         && (!card.record!.cardEffects.Contains(CardEffect.Foretell) || unit.drawManager.IsHaveAnyCardLeft());
 
-    /// <summary>Whether the rest of the hand has the cards that must be selected to play this one.</summary>
-    public static bool HasCardsFor(PlayerUnit unit, CardBehaviorData card, out string lack) =>
-        HasCardsFor(unit, card.record!.requiredDiscardTime, card.record.modifyHandType, out lack, card);
+    /// <summary>Null if the rest of the hand has the cards that must be selected to play this one; otherwise the key of the notice.</summary>
+    public static string? LackOfCards(PlayerUnit unit, CardBehaviorData card) =>
+        LackOfCards(unit, card.record!.requiredDiscardTime, card.record.modifyHandType, card);
 
-    /// <summary>Whether the hand has as many cards as must be selected.</summary>
-    /// <param name="lack">The key of the notice if it has not. What is missing can also be a card in the draw pile.</param>
+    /// <summary>The same for a number of cards. What is missing can also be one in the draw pile.</summary>
     /// <param name="played">The card that asks for them; null for a skill.</param>
-    public static bool HasCardsFor(PlayerUnit unit, int count, ModifyHandType type, out string lack, CardBehaviorData? played = null)
+    public static string? LackOfCards(PlayerUnit unit, int count, ModifyHandType type, CardBehaviorData? played = null)
     {
-        lack = "hand_too_small";
-        if (count == 0) return true;
+        if (count == 0) return null;
+        string lack = "hand_too_small";
         DiscardParam param = new() { max = count, type = type };
         List<ICardContainer> picked = [];
         foreach (var card in unit.GetHand() ?? [])
@@ -74,7 +73,7 @@ public static class HandRules
             if (IsAllowToPush(unit, param, picked, card, out string? message)) picked.Add(new UnseenCard(card, -1));
             else if (message is not null) lack = message;
         }
-        return IsEnough(param, picked.Count);
+        return IsEnough(param, picked.Count) ? null : lack;
     }
 
     /// <summary>Whether the card can be added to the player's current selection.</summary>

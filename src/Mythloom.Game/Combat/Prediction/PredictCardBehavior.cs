@@ -31,7 +31,7 @@ public sealed class PredictCardBehavior(ExecutersPredictData? dataPredict) : Car
 
     protected override bool TryExecute()
     {
-        bool isMet = !data.CardType.Contains(CardType.Attack) || Forecast.GetUnitEnemyOf(owner) is not UnitIngame target || target.TryDodge();
+        bool isMet = base.TryExecute();
         IsDodged &= !isMet;
         return isMet;
     }
@@ -65,11 +65,7 @@ sealed class Predict_CloneCardExecuterPassive : PassiveBehavior
 
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
     {
-        if (data is not CardExecutePassiveData { _data: { } card } played) return;
-        PredictCardBehavior play = new(null);
-        play.Init(parent.self, card, played._isEdge ? 0 : -1, 1, -1);
-        play.SetSubSource(played._given);
-        play.OnExecute(Vector2.Zero, isAuto: true, isPlayed: false, isFirstExecute: true);
+        if (data is CardExecutePassiveData { _data: not null } played) new PredictCardBehavior(null).Repeat(played, parent.self, Vector2.Zero);
     }
 }
 

@@ -91,7 +91,7 @@ public sealed class SkillBehavior : IUnitBuffListener
             return Refuse("General", record.costType == CardCostType.HP ? "not_enough_health" : "not_enough_mana");
         for (int i = 0; i < record.condition.Count; i++)
             if (!IsAllowed(record.condition[i], i < record.conditionParams.Count ? record.conditionParams[i] : -1)) return false;
-        if (!HandRules.HasCardsFor(Unit, record.requiredDiscardNumber, record.requiredDiscardType, out string lack)) return Refuse("General", lack);
+        if (HandRules.LackOfCards(Unit, record.requiredDiscardNumber, record.requiredDiscardType) is { } lack) return Refuse("General", lack);
         return Use(record, record.requiredDiscardType, CombatController.instance.ModifyHand);
     }
 

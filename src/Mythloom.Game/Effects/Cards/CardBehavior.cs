@@ -55,6 +55,14 @@ public class CardBehavior : IExecuteSource
 
     public void SetSubSource(List<CardBehaviorData>? subData) => this.subData = subData;
 
+    /// <summary>Runs a played card once more, with the cards that were given up for it, but without its die and its prediction.</summary>
+    public void Repeat(CardExecutePassiveData played, TargetType owner, Vector2 position)
+    {
+        Init(owner, played._data, played._isEdge ? 0 : -1, 1, -1);
+        SetSubSource(played._given);
+        OnExecute(position, isAuto: true, isPlayed: false, isFirstExecute: true);
+    }
+
     public int GetModifierStack(int idCharge, bool isConsumed)
     {
         int stack = data.GetModStack(idCharge);
@@ -99,7 +107,7 @@ public class CardBehavior : IExecuteSource
 
     /// <summary>False when the attack was dodged.</summary>
     protected virtual bool TryExecute() =>
-        !data.CardType.Contains(CardType.Attack) || CombatController.instance.GetUnitEnemy(owner) is not UnitIngame target || target.TryDodge();
+        !data.CardType.Contains(CardType.Attack) || GetUnitSelf().GetUnitEnemyOf(owner) is not UnitIngame target || target.TryDodge();
 
     /// <summary>Called when a step runs because its condition holds.</summary>
     protected virtual void OnTriggerCondition()

@@ -116,8 +116,8 @@ public sealed partial class CardBehaviorData
     static int Order(ICardModifier mod) => mod.modifierType == CardBehaviorModifierType.DynamicCost ? int.MinValue : (int)mod.modifierType;
 
     /// <summary>
-    /// Called with the owner's old and new Health in percent. With a certain modifier, cards in hand cost Block instead while Health is too low to
-    /// pay.
+    /// Called with the owner's old and new Health in percent, which is too rough to tell what can be paid. With a certain modifier, cards in hand cost Block
+    /// instead while Health is too low to pay.
     /// </summary>
     public void OnHPChanged(float old, float current)
     {

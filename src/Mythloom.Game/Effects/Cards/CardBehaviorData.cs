@@ -80,7 +80,7 @@ public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstanc
 
     public int HydroChargeCount;
 
-    /// <summary>The cards that the player gave up for the play that this copy repeats. Copies of it don’t have them.</summary>
+    /// <summary>The cards that the player gave up for the play that this copy repeats. Copies of it don't have them.</summary>
     public List<CardBehaviorData>? Given;
 
     /// <summary>False while its owner forbids playing it.</summary>

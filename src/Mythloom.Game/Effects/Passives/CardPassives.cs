@@ -52,11 +52,7 @@ public sealed class CloneCardExecuterPassive : PassiveBehavior
 
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
     {
-        if (data is not CardExecutePassiveData { _data: { } card } played) return;
-        CardBehavior play = new();
-        play.Init(parent.self, card, played._isEdge ? 0 : -1, 1, -1);
-        play.SetSubSource(played._given);
-        play.OnExecute(parent.transform.LocalPlace, isAuto: true, isPlayed: false, isFirstExecute: true);
+        if (data is CardExecutePassiveData { _data: not null } played) new CardBehavior().Repeat(played, parent.self, parent.transform.LocalPlace);
     }
 }
 

@@ -10,7 +10,7 @@ public partial class PassiveBehavior
     public void OnTrigger(ExecuteStepData stepData, object? data)
     {
         if (_isPlayingCopy) return;
-        // Several passives act when the same turn begins or ends. Each does so in a step of its own, or what reacts to one of them would miss the others.
+        // The data is a side when its turn begins or ends. Several passives act then, each in a step of its own, or what reacts to one would miss the others.
         if (data is TargetType) stepData.id = parent.NewStepUID();
         currentCooldown--;
         IsDirty = true;

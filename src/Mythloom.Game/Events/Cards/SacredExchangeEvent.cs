@@ -13,7 +13,7 @@ namespace Mythloom.Game.Events;
 /// </summary>
 public sealed class SacredExchangeEvent : Encounter, IRemoveCardManager, ICardRewardManager
 {
-    const int OneForOne = 1, OneForTwo = 2, OfferedPerCard = 2, HighestClassRoot = 999;
+    const int OneForOne = 1, OneForTwo = 2, OfferedPerCard = 2;
     const string Picking = "Picking", Curse = "Curse", Taking = "Taking";
 
     CardInHandData? _cardSelection;
@@ -115,7 +115,7 @@ public sealed class SacredExchangeEvent : Encounter, IRemoveCardManager, ICardRe
         if (CardInHandData.IsCursedCard(given)) return [.. others.Where(card => card.cardType.Contains(CardType.Cursed)).Select(card => card.id)];
         var rarity = cards.GetRecordByKeySearch(given.id)!.rarity;
         var classes = (OwnedHeroes.Find(WorldInformation.instance!.IdCharacter)?.currentEquipedClass ?? [])
-            .Where(id => id > 0).Select(id => id > HighestClassRoot ? id / 10 : id).ToList();
+            .Where(ConfigInitCardDeckRecord.IsValid).Select(ConfigInitCardDeckRecord.RootOf).ToList();
         bool isSameRarity = deal == OneForOne || rarity == CardRarity.Common;
         return [.. others.Where(card => classes.Contains(card.classId) && (isSameRarity ? card.rarity == rarity : card.rarity < rarity))
             .Select(card => card.id)];

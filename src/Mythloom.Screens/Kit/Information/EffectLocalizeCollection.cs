@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
@@ -7,7 +8,7 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Information;
 
 /// <summary>Names and descriptions of effects and map passives. Each text is built once per language.</summary>
-public static class EffectLocalizeCollection
+public static partial class EffectLocalizeCollection
 {
     static readonly Dictionary<string, string> LocalizeTable = [];
 
@@ -54,11 +55,15 @@ public static class EffectLocalizeCollection
     public static void Clear() => LocalizeTable.Clear();
 
     /// <summary>
-    /// An effect of the hero's cards can be copied or moved to an enemy, and its text then means the enemy by "you". The effects that monsters bring have ids
-    /// of four digits, and always speak to the player.
+    /// An effect of the hero's cards can be copied or moved to an enemy, and its text then means the enemy by "you". What monsters bring always speaks to the
+    /// player.
     /// </summary>
-    static bool SpeaksToBearer(IEffectLocalizeData data) => data is IRecordKeyValue<int> row && row.GetValue() is < 1000 or > 9999
-        && Texts.Find(Texts.English, KeyTable(data), data.KeyLocalize + "_kd")?.Contains("you", StringComparison.OrdinalIgnoreCase) == true;
+    static bool SpeaksToBearer(IEffectLocalizeData data) => data is IRecordKeyValue<int> row && !HeroSkillInfomation.IsOfMonster(row.GetValue())
+        && You.IsMatch(Texts.Find(Texts.English, KeyTable(data), data.KeyLocalize + "_kd") ?? "");
 
     static string Find(string key, Func<string> write) => LocalizeTable.TryGetValue(key, out string? text) ? text : LocalizeTable[key] = write();
+
+    /// <summary>Looked for in English, because some languages say it only by the form of a verb.</summary>
+    [GeneratedRegex(@"\byou(rs?|rself)?\b", RegexOptions.IgnoreCase)]
+    private static partial Regex You { get; }
 }

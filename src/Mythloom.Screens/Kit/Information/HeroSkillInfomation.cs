@@ -8,8 +8,7 @@ namespace Mythloom.Screens.Information;
 /// <summary>One passive of a hero. Its tooltip has the description and, while it is locked, the level that unlocks it.</summary>
 public class HeroSkillInfomation : SkillMedal
 {
-    /// <summary>Passives are numbered by their owner, who comes before the last digit.</summary>
-    const int FirstMonster = 600, PassivesOfOwner = 10;
+    const int FirstMonster = 600, LastMonster = 999, PassivesOfOwner = 10;
 
     readonly LinkKeywordTooltipTrigger _tooltip = new();
 
@@ -41,10 +40,13 @@ public class HeroSkillInfomation : SkillMedal
     /// <summary>Name and description. The texts of heroes begin with the name and a colon; those of monsters have no name.</summary>
     public static TooltipData Explain(int id) => TooltipData.Plain(Texts.Follow(() => Read(id).Name), Texts.Follow(() => Read(id).Rule));
 
+    /// <summary>Passives and effects are numbered by their owner, who comes before the last digit.</summary>
+    internal static bool IsOfMonster(int id) => id / PassivesOfOwner is >= FirstMonster and <= LastMonster;
+
     static (string Name, string Rule) Read(int id)
     {
         string text = Texts.Character(LocalizeUtility.GetCharacterPassiveEntryTableById(id));
-        if (id / PassivesOfOwner >= FirstMonster) return ("", text);
+        if (IsOfMonster(id)) return ("", text);
         return text.Split([": ", "："], 2, StringSplitOptions.None) is [var name, [var first, .. var rest]]
             ? (name, Texts.Capitals(first.ToString()) + rest) : ("", text);
     }

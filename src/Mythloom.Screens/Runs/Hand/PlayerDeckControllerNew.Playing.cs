@@ -43,7 +43,7 @@ public partial class PlayerDeckControllerNew
         }
         if (HandRules.IsAllowToPlay(playerUnit!, card.cardData)) return true;
         if (HandRules.IsTurnFull(playerUnit!)) FlashNoti.OnShow(GameConfig.ADVENTURE_LOCALIZE_TABLE, "too_many_cards_in_turn", $"{HandRules.MostCardsInTurn}");
-        else if (!HandRules.HasCardsFor(playerUnit!, card.cardData, out string lack)) FlashNoti.OnShow(lack);
+        else if (HandRules.LackOfCards(playerUnit!, card.cardData) is { } lack) FlashNoti.OnShow(lack);
         else FlashNoti.OnShow(GameConfig.ADVENTURE_LOCALIZE_TABLE, "cannot_play_this_card");
         return false;
     }
