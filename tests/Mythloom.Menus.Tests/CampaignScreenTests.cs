@@ -83,9 +83,9 @@ public sealed class CampaignScreenTests : IDisposable
         OpenMaps();
         Tap("Map 3");
         Assert.False(Maps.mapInfoContainer.On);
-        Assert.Contains("Finish The Reed Dark to open this map.", Words());
 
         Tap("About map 3");
+        Assert.Contains("Finish The Reed Dark to open this map.", Words());
         Player.RestOn("Foe 4614", 1);
         Player.Picture("map-foe-first");
         Assert.Contains(Texts.General("strikes_first"), Words());
@@ -220,7 +220,7 @@ public sealed class CampaignScreenTests : IDisposable
         Player.Run(3);
         Player.Picture($"result-lost-{map}");
         Assert.Equal(advice, TopPopup);
-        Assert.Equal(advice != PopupIndex.None, Words().Contains(Texts.General("go_to_enhance")));
+        Assert.Equal(map == 2, Words().Contains(Texts.General("go_to_enhance")));
         // The quest has paid shards.
         string growth = $"{Texts.General("recommend_to_grow_des", "Atalanta", 1)}\n{Texts.General("recommend_to_raise_des", "Swallow")}";
         Assert.Equal(map == 2, Words().Contains(growth));
@@ -272,23 +272,18 @@ public sealed class CampaignScreenTests : IDisposable
     }
 
     [Fact]
-    public void The_last_map_ends_the_tale_with_a_word_which_is_said_once()
+    public void The_list_of_maps_ends_the_tale_once_the_last_one_is_won()
     {
         for (int map = 1; map < 5; map++) DataCampaignModeAPI.OnFinishMap(map, 0);
-        foreach (bool isFirst in new[] { true, false })
-        {
-            BeginRun(5);
-            BaseGameplayMode.instance!.OnWin();
-            Player.Run(5);
-            if (TopPopup == PopupIndex.RewardPopup) CloseRewards();
-            Assert.Equal(isFirst, Words().Contains("The last thread is tied"));
-            if (isFirst) Player.Picture("result-last");
-            if (isFirst) Tap("Until next time");
-            Leave();
-        }
+        BeginRun(5);
+        BaseGameplayMode.instance!.OnWin();
+        Player.Run(5);
+        if (TopPopup == PopupIndex.RewardPopup) CloseRewards();
+        Assert.Equal(PopupIndex.None, TopPopup);
+        Leave();
         OpenMaps();
         Player.Picture("map-all");
-        Assert.Contains(Texts.General("campaign_end_line"), Words());
+        Assert.Contains(Texts.General("campaign_end_des"), Words());
     }
 
     static IEnumerable<int> Claimed() => Seen<RoadMark>().Where(mark => mark.IsClaimed).Select(mark => mark.RequiredPoint);

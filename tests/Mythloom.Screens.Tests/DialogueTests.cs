@@ -86,7 +86,7 @@ public sealed class DialogueTests
     {
         using var game = Begin();
         var stage = game.Stage;
-        WorldInformation.ChangeConsumableItem(UsableConsumableItemType.FateToken, 1, isFromCarryInventory: true);
+        WorldInformation.ChangeConsumableItem(UsableConsumableItemType.FateToken, 1, false);
         Mode.stageManager.OnEnterNewEvent(StageEventType.Treasure, 0);
         DataAPIController.SetData(4, DataPath.ROLLING_VALUE_STAGE_EVENT_DATA_PLAYER);
         stage.Run(2);
@@ -105,7 +105,7 @@ public sealed class DialogueTests
         stage.Run(1.6);
         Assert.Contains(Texts.Dialogue("treasure_jams"), InSight.Words());
         Assert.Null(InSight.Named<Button>("Reroll"));
-        Assert.Equal(0, WorldInformation.GetStackUsableItem(UsableConsumableItemType.FateToken, isFromCarryInventory: true));
+        Assert.Equal(0, WorldInformation.GetStackUsableItem(UsableConsumableItemType.FateToken, false));
         stage.Tap("Confirm");
         stage.Tap("Confirm");
         Assert.Equal("Lose", Place);

@@ -2,7 +2,6 @@ using System.Text.RegularExpressions;
 using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
-using Mythloom.Game.Events;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
@@ -162,19 +161,6 @@ public class EventOutcomeTests
         int cards = DataAdventureAPI.Deck().Count;
         walk.Answer(Array.FindIndex(numbers, number => number == 3 == isRight));
         Assert.Equal((cards + 1, isRight ? 3 : 4), (DataAdventureAPI.Deck().Count, DataAdventureAPI.Deck().Count(CardInHandData.IsCursedCard)));
-    }
-
-    [Fact]
-    public void The_parade_offers_three_different_cards()
-    {
-        using EventWalk walk = new(CursedCommotion, EventWalk.Equip, stopsAtEveryLine: true);
-        var parade = StageEventController.instance.GetEvent<CursedCommotionEvent>(CursedCommotion);
-        for (int seed = 1; seed <= 40; seed++)
-        {
-            Chance.Seed(seed);
-            parade.OnPerform(0, default);
-            Assert.Equal(3, EventWalk.Record.luckyGodBlessingData.Distinct().Count());
-        }
     }
 
     [Theory]

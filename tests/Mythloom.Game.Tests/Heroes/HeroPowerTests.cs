@@ -76,7 +76,7 @@ public sealed class HeroPowerTests
         { 621, "mana=99 1,4,8 1*12", "damage 98.5, B700623 0" },
         { 622, "health=16 1,3001,30", "health 14.8, block 12" },
         { 622, "health=16 1,3001,30 1,3001,5", "health 9.8" },
-        { 622, "weak=10 1,3001,5", "health 10, block 12" },
+        { 622, "weak=10 1,3001,5", "health 14.8, block 12" },
         { 651, "5807 end 1,127,1~1 5807", "damage 28" },
         { 661, "1,3001,17", "B11 2" },
         { 662, "end", "health 70.2" },

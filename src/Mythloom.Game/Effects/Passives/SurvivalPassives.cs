@@ -27,10 +27,7 @@ public sealed class LastChancePassive : PassiveBehavior, IFatalDamageCallback
     }
 }
 
-/// <summary>
-/// Parameters: shares of Health, highest first. Falling below one sets Health to it, or to what it was if that was less, and runs the effects. No hit kills
-/// before the last one.
-/// </summary>
+/// <summary>Parameters: shares of Health, highest first. Falling below one sets Health to it and runs the effects. No hit kills before the last one.</summary>
 public sealed class HpReachThresholdPassive : ActiveEffectPassive, IFatalDamageCallback
 {
     int _index;
@@ -49,9 +46,8 @@ public sealed class HpReachThresholdPassive : ActiveEffectPassive, IFatalDamageC
 
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
     {
-        var health = parent.unitHealthManager;
-        if (data is not float lost || !IsActive || Number(_index) <= health.GetCurrentHPPercent() / 100) return;
-        parent.SetHPByPercent(Math.Min(Number(_index), (health.CurrentHP + MathF.Abs(lost)) / health.MaxHp), stepData);
+        if (!IsActive || Number(_index) <= parent.unitHealthManager.GetCurrentHPPercent() / 100) return;
+        parent.SetHPByPercent(Number(_index), stepData);
         _index++;
         base.GetPassiveCallbackData(stepData, 1);
         if (!IsActive) RemoveStack(1, true);

@@ -19,8 +19,6 @@ public sealed class EventDiceRoller(DiceRollingType diceRollingType, Int2 result
 
     public RollDiceResult RollDiceResult => RollDiceResult.None;
 
-    static int Found => WorldInformation.GetStackUsableItem(Price, false);
-
     /// <param name="stakes">A text that explains what the dice decide.</param>
     /// <param name="outcomeOf">Says what a roll brings.</param>
     /// <param name="onFinish">Receives all rolls, with the final one last. The event must subscribe to the player's choices again by then.</param>
@@ -41,7 +39,7 @@ public sealed class EventDiceRoller(DiceRollingType diceRollingType, Int2 result
     public ReRollDecision Reroll(Int2 latestResult)
     {
         if (!IsAbleToReroll(latestResult)) return new(false, latestResult);
-        WorldInformation.ChangeConsumableItem(Price, -1, isFromCarryInventory: Found < 1);
+        WorldInformation.ChangeConsumableItem(Price, -1, isFromCarryInventory: false);
         var higher = RollDiceUtility.RollHigher(diceRollingType, latestResult);
         _results.Add(higher);
         // The new roll is stored in the same step as its price, in case the player leaves now.
@@ -64,7 +62,7 @@ public sealed class EventDiceRoller(DiceRollingType diceRollingType, Int2 result
 
     public List<DiceEffect>? GetEffectTags() => null;
 
-    public int CurrentStack() => Found + WorldInformation.GetStackUsableItem(Price, true);
+    public int CurrentStack() => WorldInformation.GetStackUsableItem(Price, false);
 
     public Artwork? IconReRollSprite() => ResourceLoader.instance.GetConsumableItemSprite(Price);
 }

@@ -6,7 +6,6 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Game.Tutorial;
 using Mythloom.Screens.Battle;
-using Mythloom.Screens.Home;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
@@ -142,7 +141,7 @@ public sealed class CampaignModeOverView : BaseView, IViewWith<CampaignRunParam>
         _line.Text = isWin ? Texts.CampaignMode("result_won_line", Map!.Name) : Stopped(stop ?? default);
         _habit.Text = !isWin && stop is { Enemy: > 0 and var enemy } ? CharacterNameLocalizer.HabitOf(enemy) : "";
         _habit.On = _habit.Text.Length > 0;
-        bool isToldLater = IsAdvised && Advice().IsAboutGrowth;
+        bool isToldLater = IsAdvised && EndCampaignPopupParam.AfterMap(idMap).IsAboutGrowth;
         var raisable = isToldLater ? null : OwnedHeroes.Find(_hero)?.ClassToRaise;
         _books.On = raisable != null;
         _books.Text = raisable is null ? "" : Texts.CampaignMode("result_books_line", raisable.Name, CharacterNameLocalizer.GetCharacterNameLocalized(_hero));
@@ -186,21 +185,6 @@ public sealed class CampaignModeOverView : BaseView, IViewWith<CampaignRunParam>
         leave.Blocks = false;
         leave.Alpha = 0;
         leave.TweenAlpha(1, Coming * .7).OnCompleted(() => leave.Blocks = true);
-        OnFinishMotion();
-    }
-
-    /// <summary>If both recommended modes are locked, the advice is to enhance heroes.</summary>
-    EndCampaignPopupParam Advice()
-    {
-        var advice = EndCampaignPopupParam.AfterMap(idMap);
-        return advice.type == 3 && !Gates.Challenge.IsOpen && !Gates.Endless.IsOpen ? new(1) : advice;
-    }
-
-    void OnFinishMotion()
-    {
-        if (IsAdvised) Popups.ShowPopup(Advice());
-        bool isLast = Map != null && ConfigController.ConfigCampaignMap.Records.All(map => map.previousMap != idMap);
-        if (!isWin || !isLast || oldData.state == MapState.Finshed) return;
-        Popups.ShowPopup(new CommonPopupParam("campaign_end_title", "campaign_end_des", new ButtonData("campaign_end_btn", ButtonType.CTA)));
+        if (IsAdvised) Popups.ShowPopup(EndCampaignPopupParam.AfterMap(idMap));
     }
 }

@@ -112,15 +112,7 @@ public sealed class MapCampaignUIElement : Button
 
     public void OnChooseMap()
     {
-        if (IsUnlocked)
-        {
-            parent.OnSelect(MapID);
-            return;
-        }
-        AudioController.SPlayAudioCue("locked");
-        Tweens.Complete(_lock);
-        _lock.PunchAngle(14, ShakeSeconds);
-        ToastController.PopStringToast(data.WhyLocked);
+        if (IsUnlocked) parent.OnSelect(MapID);
     }
 
     public void OnMoreInfo() => parent.OnClickInfo(MapID, IsUnlocked);

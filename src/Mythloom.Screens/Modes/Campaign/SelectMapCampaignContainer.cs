@@ -34,7 +34,10 @@ public sealed class SelectMapCampaignContainer : WholeNode
         {
             Name = "Newest map", Anchor = Anchor.Right, Place = new(-30, 0), Clicked = GoToHighestIndex,
         });
-        Add(_end = new LocalLabel(Theme.Type.Carved(32), new LocalText("General", "campaign_end_line")) { Place = new(0, -478), Wraps = false });
+        Add(_end = new LocalLabel(Theme.Type.Carved(28), new LocalText("General", "campaign_end_des"))
+        {
+            Place = new(0, -474), Size = new(1500, 92), Align = Anchor.Centre, AutoSize = (20, 28),
+        });
     }
 
     public IReadOnlyList<MapCampaignUIElement> elements => _elements;

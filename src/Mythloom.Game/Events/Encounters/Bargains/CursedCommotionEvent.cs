@@ -12,9 +12,6 @@ public sealed class CursedCommotionEvent : Encounter, IDeckLocker, ICardRewardMa
 {
     const int Right = 0, Wrong = -1, Offered = 3, Spread = 3;
 
-    /// <summary>The same card can be drawn again, so more are drawn than offered.</summary>
-    const int Drawn = 12;
-
     const string Question = "Question", Win = "Win";
 
     bool _isLocking;
@@ -33,7 +30,7 @@ public sealed class CursedCommotionEvent : Encounter, IDeckLocker, ICardRewardMa
     {
         var rewards = RewardController.instance!;
         Store(record => record.luckyGodBlessingData = index == Right
-            ? [.. rewards.GetCardRewardsByCardRarity(Drawn, [CardRarity.Epic, CardRarity.Legendary]).Distinct().Take(Offered)]
+            ? rewards.GetCardRewardsByCardRarity(Offered, [CardRarity.Epic, CardRarity.Legendary])
             : rewards.GetCardRewardsByCardCondition(Offered, static card => CardInHandData.IsCursedCard(new CardInHandData(card.id))));
         GoOn(index == Right ? Win : "Lose");
     }
