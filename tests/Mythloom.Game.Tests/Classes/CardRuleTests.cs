@@ -28,6 +28,7 @@ public class CardRuleTests
     [InlineData("B10401=5 P10402=1 +2039 +1 2039 1", "B10401 5")] // free: no Health is lost
     [InlineData("+1072 +2 1072 end 2", "block 8.8, mana 2")] // a price in Poison ends with the turn
     [InlineData("+1017 +1017 +23 1017 23 1017", "mana 1")] // a copy costs more even if it was made free
+    [InlineData("+23 +2029 +2 23 2029 2", "mana 2")] // the next card uses the free one up, whatever it is paid with
     [InlineData("+7 *14 +1072 1072 7", "health 59")]
     [InlineData("+23 +7 23 B13=10 7", "mana 3")] // a card that misses costs what it has shown
     [InlineData("+2039 +8 2039 health=8 block=40 8", "health 8, block 32")] // the last point of Health can't pay

@@ -44,6 +44,18 @@ public partial class RegionMonsterTests
         Assert.Equal(percent, before - Percent(table.Monster), .5);
     }
 
+    /// <summary>Cipactli has no mouth left to bite with.</summary>
+    [Fact]
+    public void An_attack_that_would_not_hit_uses_up_dodge()
+    {
+        const int Cipactli = 651, Dodge = 29;
+        using Table table = new(Isis, Cipactli);
+        for (int i = 0; i < 2; i++) LostToTheMonster(table.Hold());
+        table.Hold(Thimble, Thimble).Give(TargetType.Self, PassiveActiveEffect.ActiveBuff, Dodge, 1).Play(Thimble).Play(Thimble);
+        table.EndTurn();
+        Assert.Equal(0, table.Hero.GetStackBuff(StringUtility.ToBuffKey(Dodge)));
+    }
+
     [Fact]
     public void Only_the_seventh_hit_opens_dijiang()
     {

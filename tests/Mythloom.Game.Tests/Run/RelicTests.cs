@@ -80,6 +80,23 @@ public sealed class RelicTests
         Assert.Equal(8, arena.Hero.armorManager.CurrentBlock);
     }
 
+    /// <summary>The first card lets the next ones be paid with Health.</summary>
+    [Fact]
+    public void Healers_staff_forbids_what_is_paid_with_health_even_if_it_costs_none()
+    {
+        const int slipTheChain = 2039, needle = 1, staff = 925;
+        using Arena arena = new(isSaved: false);
+        arena.Begin(monster: 1, deck: []);
+        arena.Hero.passiveManager.InitBuff(staff, 1, EffectSource.RelicEffect);
+        arena.Hero.AddCardById(new(slipTheChain, 0), false, null);
+        var free = arena.Hero.AddCardById(new(needle, 0), false, null)!;
+        Assert.True(arena.Hero.IsPlayable(free));
+
+        Assert.True(arena.Play(0));
+
+        Assert.Equal((0f, false), (free.Cost, arena.Hero.IsPlayable(free)));
+    }
+
     [Fact]
     public void Cards_that_copy_and_play_each_other_come_to_an_end()
     {

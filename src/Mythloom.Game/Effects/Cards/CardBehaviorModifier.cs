@@ -76,8 +76,8 @@ public sealed partial class CardBehaviorModifier : IEffect, ICardModifier, IClon
         lifeTimeType == record.lifeTimeType ? RemoveModStack(1) : lifeTimeType == StatModLifeTimeType.EndPhase && IsOtherPriceForNextCards;
 
     /// <summary>
-    /// Whether the next cards are paid with something other than mana. This ends with the turn as well: if it has run out, no card can be played that would
-    /// end it.
+    /// Whether the next cards are paid with something other than mana. This ends with the turn as well, or a hand that can't pay that way could be stuck for
+    /// good.
     /// </summary>
     bool IsOtherPriceForNextCards => record.lifeTimeType == StatModLifeTimeType.UseTime
         && modifierType is CardBehaviorModifierType.ChangeCardCostType or CardBehaviorModifierType.UseArmorInsteadOfHealth;
