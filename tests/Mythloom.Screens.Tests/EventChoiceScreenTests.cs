@@ -220,6 +220,22 @@ public sealed class EventChoiceScreenTests : IDisposable
         Assert.Contains(Words(), text => text.Contains("Tries left: 2. Each has a 40% chance"));
     }
 
+    [Fact]
+    public void The_forge_opens_even_if_it_has_no_card_for_a_bead_and_says_why_the_list_is_empty()
+    {
+        DataAPIController.SetData(new List<CardInHandData> { new(new Int2(1001, 0)) }, DataPath.LIST_DECK_DATA_CHARACTER);
+        DataAdventureAPI.AttachingGem(1, DataAdventureAPI.Deck()[0]);
+        _trip.Enter(StageEventType.AbandonedForge, 0);
+        ReadUntil("Answer 2");
+        _trip.Tap("Answer 2");
+        ReadUntil("Leave list");
+        _trip.Stage.Picture("forge-no-card");
+        Assert.Contains(Texts.General("every_card_has_gem"), Words());
+        _trip.Tap("Leave list");
+        _trip.Stage.Run(3);
+        Assert.Equal(StageEventType.None, DataAPIController.GetData<StageEventType>(DataPath.EVENT_TYPE_STAGE_EVENT_DATA_PLAYER));
+    }
+
     static void Offer(params int[] skills) => ConfigController.ConfigAdditionalSkillRewardPool =
         SmallTables.Of<ConfigAdditionalSkillRewardPool, ConfigAdditionalSkillRewardPoolRecord>(
             new ConfigAdditionalSkillRewardPoolRecord { pool = [.. skills] });

@@ -51,7 +51,7 @@ public sealed class CardModifyGemPopup : CardWorkbench
         Hint.Text = Texts.General(IsAttaching ? "attach_gem_hint" : "remove_gem_hint");
         if (manager.Warning.Length > 0) Hint.Text += $"\n{manager.Warning}";
         ShowBoard(hasWork: cards.Count > 0);
-        Reset(Texts.General(IsAttaching ? "no_card_takes_gem" : "no_card_has_gem"));
+        Reset(Texts.General(!IsAttaching ? "no_card_has_gem" : manager.IsUseGemWithInventory ? "no_card_takes_gem" : "every_card_has_gem"));
     }
 
     protected override void OnBack() => Close(Manager.OnReturn);
