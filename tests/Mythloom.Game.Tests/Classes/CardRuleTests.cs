@@ -41,6 +41,9 @@ public class CardRuleTests
     [Theory]
     [InlineData("+3034 3034 +1002 1002", "M6 0")] // a card drawn by its name does not count as drawn
     [InlineData("health=30 block=50 +1070 +17 1070 17", "health 30, block 50")] // works twice, and so swaps twice
+    [InlineData("+1070 +4047 1070 die=6 4047", "damage 13.3")] // the second time, no die counts
+    [InlineData("^4 P20401=1 +2 +2 +4053 2 2 4053", "damage 21")] // and no prediction
+    [InlineData("+5000 5000 +3047 3047", "C5000 1")] // consumed and taken back, although it was never in the deck
     [InlineData("theirB29=1 +2067 2067", "D2067 0, hand 0")] // an echo that misses is lost
     [InlineData("+2040 +2076 2076", "D2040 0, damage 0")] // works only when the player plays it, but is consumed by any effect
     public void What_looks_like_a_mistake_is_meant(string script, string outcome) => CardScript.Check(script, outcome);
