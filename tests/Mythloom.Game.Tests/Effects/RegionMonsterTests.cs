@@ -220,6 +220,18 @@ public partial class RegionMonsterTests
         Assert.Equal(4 * .2f * table.Monster.GetStatValue(StatType.PhysicalPower), LostToTheMonster(table), .01); // one of two cards
     }
 
+    /// <summary>The first third is cut off in the hero's turn, the second by Poison as its own turn begins.</summary>
+    [Fact]
+    public void Ngu_tinh_misses_in_two_turns_if_it_is_dazzled_again_as_the_first_begins()
+    {
+        const int poison = 1;
+        using Table table = new(Isis, 733);
+        table.Give(TargetType.Enemy, PassiveActiveEffect.ActivePassive, poison, 34);
+        Wound(table, .5f);
+        LostToTheMonster(table);
+        Assert.Equal(2.6f * table.Monster.GetStatValue(StatType.PhysicalPower), LostToTheMonster(table), .01); // only the second card
+    }
+
     /// <summary>Ngu Tinh is hurt below two thirds, and the kettle boils over, by an answer to their own hits.</summary>
     [Theory]
     [InlineData(733)]

@@ -86,7 +86,8 @@ public sealed class HeroPowerTests
         { 672, "borrowed B32=1 1,3001,99 end", "health 32, B700673 3" }, // a deadly blow doesn't use it up
         { 672, "health=40 end*3", "health 28" },
         { 672, "health=40 end restart end end end", "health 23" },
-        { 672, "weak=37 end*3", "health 25" },
+        { 672, "weak=37", "B700673 0" }, // exactly half
+        { 672, "weak=36 end*3", "health 24" },
         { 711, "1*3", "damage 22.7" },
         { 712, "1,25,0 +8 theirP20104=1 2,1,0.1~0*3 8", "damage 39" },
         { 781, "1*4 5808", "damage 23" },
