@@ -54,6 +54,32 @@ public sealed class BattleExplanationTests
         Assert.DoesNotContain(Texts.Keyword("block_kd"), InSight.Words());
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(6)]
+    public void What_a_raised_card_explains_leaves_the_enemys_plan_and_the_hand_in_sight(int place)
+    {
+        // Its tooltip is long, and has a card beside it.
+        Int2 angrySummer = new(4040, 0);
+        using StartedGame game = new();
+        game.BeginAtChoice();
+        var battle = game.BeginBattle();
+        var hero = CombatController.instance.playerUnit;
+        hero.drawManager.RemoveHand();
+        for (int i = 0; i < 7; i++) hero.AddCardById(i == place ? angrySummer : new(2051, 0), false, null);
+        game.Stage.RestOn(new Vector2(960, 800), 3);
+        var hand = battle.playerDeck.listCard;
+        game.Stage.RestOn(hand[place], 1.5);
+        game.Stage.Picture($"card-explained-{place}");
+        List<Node> shown = [.. InSight.Seen<Node>().Where(static node => node.Name is "Tooltip" or "CardTooltip")];
+        Assert.Equal(2, shown.Count);
+        foreach (var node in InSight.Seen<Node>().Where(node => node is EnemyActionElement or CardContainer || node is Label && IsWithin<PredictContainer>(node)))
+        {
+            var (low, _, high, _) = node.ScreenCorners;
+            Assert.False(shown.Exists(part => Overlaps(part, low, high)), $"{node.GetType().Name} {node.Name} is covered.");
+        }
+    }
+
     /// <summary>Cards in hand explain their keywords, the button that ends the turn has a caption, and a notice is gone soon.</summary>
     static bool IsSign(Node node) => (node is Icon or Seal or UnitEarthEsscenceeElement || node is Label { Text: var text } && text.Any(char.IsDigit))
         && !IsWithin<CardContainer>(node) && !IsWithin<EndTurnButtonUI>(node) && !IsWithin<QuestNotiPopup>(node);

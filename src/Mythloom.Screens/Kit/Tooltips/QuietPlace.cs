@@ -35,38 +35,49 @@ public static class QuietPlace
 
     /// <param name="panel">Not counted itself.</param>
     /// <param name="corners">Possible places of its lower left corner. The first one is preferred.</param>
-    public static Vector2 Find(Node panel, Vector2 size, IReadOnlyList<Vector2> corners) =>
-        Find(panel, [(size, corners)], (corner, _) => Vector2.Dot(Vector2.Abs(corner - corners[0]), Nearness)).Place;
+    /// <param name="company">Another panel that is always beside it, and its lower left corner for a corner and size of the first one.</param>
+    public static Vector2 Find(
+        Node panel, Vector2 size, IReadOnlyList<Vector2> corners, (Node Panel, Func<Vector2, Vector2, Vector2> Corner)? company = null) =>
+        Find(panel, [(size, corners)], (corner, _) => Vector2.Dot(Vector2.Abs(corner - corners[0]), Nearness), company).Place;
 
     /// <summary>Also chooses between several shapes of the panel, each with its possible places.</summary>
     /// <param name="cost">How much hidden area a place is worse than the best one, for its corner and the panel's size.</param>
     public static (int Shape, Vector2 Place) Find(
-        Node panel, IReadOnlyList<(Vector2 Size, IReadOnlyList<Vector2> Corners)> shapes, Func<Vector2, Vector2, float> cost)
+        Node panel, IReadOnlyList<(Vector2 Size, IReadOnlyList<Vector2> Corners)> shapes, Func<Vector2, Vector2, float> cost,
+        (Node Panel, Func<Vector2, Vector2, Vector2> Corner)? company = null)
     {
-        List<(Vector2 Low, Vector2 High, float Weight)> parts = [];
+        List<Part> parts = [];
         // A popup shades what lies below it.
-        Collect(PopupController.instance.TopPopup ?? Stage.Root, panel, Vector2.Zero, Stage.CanvasSize, parts);
-        parts.AddRange(Notices.Where(notice => notice.Key != panel).Select(static notice => (notice.Value.Low, notice.Value.High, SmallWeight)));
+        Collect(PopupController.instance.TopPopup ?? Stage.Root, (panel, company?.Panel), Vector2.Zero, Stage.CanvasSize, parts);
+        parts.AddRange(Notices.Where(notice => notice.Key != panel).Select(static notice => new Part(notice.Value.Low, notice.Value.High, SmallWeight)));
         return shapes.Index().SelectMany(shape => shape.Item.Corners.Select(corner => (shape.Index, Corner: corner))).MinBy(choice =>
         {
             var size = shapes[choice.Index].Size;
-            float hidden = cost(choice.Corner, size);
-            foreach (var (low, high, weight) in parts)
+            float hidden = cost(choice.Corner, size) + Hidden(choice.Corner, size);
+            // It may hide the fighters, because there is seldom room for both between them.
+            return company is var (other, cornerOf) ? hidden + Hidden(cornerOf(choice.Corner, size), other.Size, countsOnlyRead: true) : hidden;
+        });
+
+        float Hidden(Vector2 corner, Vector2 size, bool countsOnlyRead = false)
+        {
+            float hidden = 0;
+            foreach (var part in parts)
             {
-                var shared = Vector2.Min(high, choice.Corner + size) - Vector2.Max(low, choice.Corner);
-                if (shared.X > 0 && shared.Y > 0) hidden += shared.X * shared.Y * weight;
+                var shared = Vector2.Min(part.High, corner + size) - Vector2.Max(part.Low, corner);
+                if (shared.X > 0 && shared.Y > 0 && (part.IsRead || !countsOnlyRead)) hidden += shared.X * shared.Y * part.Weight;
             }
             return hidden;
-        });
+        }
     }
 
+    /// <param name="panels">Left out.</param>
     /// <param name="lowest">Lower left corner of what is seen of the branch.</param>
     /// <param name="highest">Its upper right corner.</param>
-    static void Collect(Node branch, Node panel, Vector2 lowest, Vector2 highest, List<(Vector2 Low, Vector2 High, float Weight)> parts)
+    static void Collect(Node branch, (Node, Node?) panels, Vector2 lowest, Vector2 highest, List<Part> parts)
     {
         foreach (var node in branch.Children)
         {
-            if (!node.On || node.Alpha < .1f || node == panel) continue;
+            if (!node.On || node.Alpha < .1f || node == panels.Item1 || node == panels.Item2) continue;
             // Hides what was drawn before.
             if (node is PopupShade) parts.Clear();
             var (from, to) = (lowest, highest);
@@ -84,22 +95,22 @@ public static class QuietPlace
                 var size = high - low;
                 bool isSmall = isText || Math.Max(size.X, size.Y) < SignSide;
                 if (size is { X: > 0, Y: > 0 } && size.X * size.Y < LargestPart * Stage.CanvasSize.X * Stage.CanvasSize.Y)
-                    parts.Add((low, high, node is IReadAsWhole ? WholeWeight : isSmall ? SmallWeight : 1));
+                    parts.Add(new(low, high, node is IReadAsWhole ? WholeWeight : isSmall ? SmallWeight : 1, isSmall));
                 // The name is painted, and no label.
-                if (node is CardFace) parts.Add((low with { Y = high.Y - NameShare * size.Y }, high, SmallWeight));
+                if (node is CardFace) parts.Add(new(low with { Y = high.Y - NameShare * size.Y }, high, SmallWeight));
             }
             if (node is Figure { Puppet: not null } figure) parts.Add(FaceOf(figure));
-            Collect(node, panel, from, to, parts);
+            Collect(node, panels, from, to, parts);
         }
     }
 
-    static (Vector2 Low, Vector2 High, float Weight) FaceOf(Figure figure)
+    static Part FaceOf(Figure figure)
     {
         var (middle, radius) = figure.Face;
         // Its place is that of the middle of the figure's lower edge.
         middle += new Vector2(.5f - figure.Pivot.X, -figure.Pivot.Y) * figure.Size;
         Vector2 one = Corner(-radius), other = Corner(radius);
-        return (Vector2.Min(one, other), Vector2.Max(one, other), SmallWeight);
+        return new(Vector2.Min(one, other), Vector2.Max(one, other), SmallWeight, IsRead: false);
 
         Vector2 Corner(float away) => Layers.PixelsToCanvas(figure.ToScreen(middle + new Vector2(away)));
     }
@@ -114,4 +125,8 @@ public static class QuietPlace
         var edge = box / label.Size * 2 * label.Style.Outline;
         return (low - edge, low + box * share + edge);
     }
+
+    /// <summary>Something on the screen that is better not hidden.</summary>
+    /// <param name="IsRead">Whether it is a text or sign, and not a figure or a larger button.</param>
+    readonly record struct Part(Vector2 Low, Vector2 High, float Weight, bool IsRead = true);
 }

@@ -19,8 +19,8 @@ public class SubCardTooltip : Singleton<SubCardTooltip>
 
     public bool IsActive => autoUI.IsActive;
 
-    /// <summary>What the row needs beside the tooltip to stay in the window, in canvas units.</summary>
-    public float Room => IsActive ? TooltipStack.Gap + autoUI.Width + AutoUIElement.padding : 0;
+    /// <summary>The row itself.</summary>
+    public Node Row => autoUI;
 
     /// <param name="ids">In the order of the text. Cards beyond the last slot are left out.</param>
     /// <param name="position">In pixels.</param>
@@ -35,6 +35,12 @@ public class SubCardTooltip : Singleton<SubCardTooltip>
         autoUI.Show(position + gap, anchor, swapOffset, TooltipFixedData.Beside, isJumped => layoutGroup.Reversed = isFlip != isJumped);
         if (isNew) ExplainCards();
     }
+
+    /// <summary>The lower left corner of the row beside a tooltip, in canvas units.</summary>
+    /// <param name="corner">That of the tooltip.</param>
+    public Vector2 CornerBeside(Vector2 corner, Vector2 size, bool isRight) => new(
+        isRight ? corner.X + size.X + TooltipStack.Gap : corner.X - TooltipStack.Gap - autoUI.Width,
+        Math.Max(AutoUIElement.padding, corner.Y + size.Y - autoUI.Height));
 
     public void Hide()
     {

@@ -115,7 +115,7 @@ public class TooltipSystem : Singleton<TooltipSystem>
     /// <param name="mayLeave">Whether it can be anywhere around the element, and not only on its left and right.</param>
     public void MoveToQuietPlace(Vector2 low, Vector2 high, float gap, bool mayLeave)
     {
-        var place = mayLeave ? FindPlaceAround(low - new Vector2(gap), high + new Vector2(gap)) : FindPlaceBeside(low, high, gap);
+        var place = mayLeave ? FindPlaceAround(low, high, gap) : FindPlaceBeside(low, high, gap);
         if (place is not { } found) return;
         bool isRight = found.X > low.X;
         customData = isRight ? TooltipFixedData.StayingRight : TooltipFixedData.StayingLeft;
@@ -132,13 +132,15 @@ public class TooltipSystem : Singleton<TooltipSystem>
         List<Vector2> corners = [];
         foreach (float x in (ReadOnlySpan<float>)[high.X + gap, low.X - gap - size.X])
             for (float y = high.Y - size.Y; x >= padding && x + size.X <= room.X - padding && y <= room.Y - padding - size.Y; y += step) corners.Add(new(x, y));
-        return corners.Count == 0 ? null : QuietPlace.Find(tooltipRect, size, corners);
+        return corners.Count == 0 ? null : QuietPlace.Find(tooltipRect, size, corners, Cards(low));
     }
 
     /// <summary>Also arranges the entries in more columns if these find room where a tall tooltip finds none.</summary>
-    Vector2? FindPlaceAround(Vector2 low, Vector2 high)
+    Vector2? FindPlaceAround(Vector2 low, Vector2 high, float gap)
     {
-        float tall = tooltipRect.Height, window = Layers.Canvas(LayerOrder.Tooltips).Width, cards = SubCardTooltip.instance.Room;
+        var cards = Cards(low);
+        (low, high) = (low - new Vector2(gap), high + new Vector2(gap));
+        float tall = tooltipRect.Height, window = Layers.Canvas(LayerOrder.Tooltips).Width;
         float[] rooms = [_columnRoom, tall * .62f, tall * .4f];
         List<(Vector2 Size, IReadOnlyList<Vector2> Corners)> shapes = [];
         foreach (float room in rooms)
@@ -147,18 +149,25 @@ public class TooltipSystem : Singleton<TooltipSystem>
             shapes.Add((tooltipRect.Size, PlacesAround(low, high)));
         }
         bool hasPlace = shapes.Exists(static shape => shape.Corners.Count > 0);
-        var (chosen, place) = hasPlace ? QuietPlace.Find(tooltipRect, shapes, DistanceCost) : default;
+        var (chosen, place) = hasPlace ? QuietPlace.Find(tooltipRect, shapes, Cost, cards) : default;
         _columnRoom = rooms[chosen];
         tooltipRect.Arrange(_columnRoom);
         return hasPlace ? place : null;
 
-        float DistanceCost(Vector2 corner, Vector2 size)
+        float Cost(Vector2 corner, Vector2 size)
         {
             var distance = Vector2.Max(Vector2.Max(low - corner - size, corner - high), Vector2.Zero);
-            // The cards lie on the side away from the element.
-            bool isCut = (corner.X > low.X ? window - corner.X - size.X : corner.X) < cards;
+            bool isCut = cards is var (row, cornerOf) && cornerOf(corner, size).X is var x && (x < padding || x + row.Width > window - padding);
             return Nearness * (distance.X + distance.Y) + (isCut ? CutOff : 0);
         }
+    }
+
+    /// <summary>The cards that the tooltip shows, if any, and their place. They lie on the side away from the explained element.</summary>
+    /// <param name="low">The element's lower left corner.</param>
+    static (Node Row, Func<Vector2, Vector2, Vector2> Corner)? Cards(Vector2 low)
+    {
+        var cards = SubCardTooltip.instance;
+        return cards.IsActive ? (cards.Row, (corner, size) => cards.CornerBeside(corner, size, isRight: corner.X > low.X)) : null;
     }
 
     /// <summary>All places in the window that leave the element free.</summary>

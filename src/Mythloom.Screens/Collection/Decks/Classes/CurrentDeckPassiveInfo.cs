@@ -7,7 +7,7 @@ namespace Mythloom.Screens.Decks;
 /// <summary>The passives of a deck's classes: both of the main class, and one of each sub class.</summary>
 sealed class CurrentDeckPassiveInfo : Column
 {
-    const float PassiveHeight = 112;
+    const float PassiveHeight = 118;
 
     readonly List<ClassPassiveInformationElement> _passives = [];
 

@@ -13,7 +13,7 @@ namespace Mythloom.Screens.Decks;
 /// <summary>Selects the main class and the two sub classes of a deck. All classes are allowed; the hero only needs them when the deck is used.</summary>
 public sealed class SelectClassCustomDeckPopup : PanelPopup
 {
-    const float Left = 250, RightTop = 84, RightFoot = 142;
+    const float Left = 250, RightTop = 60, RightFoot = 142;
 
     readonly DeckUIContainer _badge;
     readonly SelectClassContainer _list;

@@ -12,7 +12,7 @@ using SkiaSharp;
 namespace Mythloom.Screens.Battle;
 
 /// <summary>A card that the enemy is going to play.</summary>
-public sealed class EnemyActionElement : Button
+public sealed class EnemyActionElement : Button, IReadAsWhole
 {
     const float Side = 76, Away = 55;
 
