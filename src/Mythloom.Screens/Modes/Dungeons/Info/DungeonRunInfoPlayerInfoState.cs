@@ -55,7 +55,7 @@ sealed class DungeonRunInfoPlayerInfoState : Column
         float most = ShownPoints.Of(adventureData.attributes.soulStat[StringUtility.ToKey(StatType.MaxHP)]);
         (healthBarUIElement.Value, healthBarUIElement.Before) = (health / most, health / most);
         healthBarUIElement.Text = UIThemeManager.GetHealthTextStringBuilder(health, most).ToString();
-        (characterInfoButton.Caption.Text, customDeckButton.Caption.Text) = (Texts.General("dungeon_hero_sheet"), Texts.General("deck_title"));
+        (characterInfoButton.Caption.Text, customDeckButton.Caption.Text) = (Texts.General("dungeon_hero_sheet"), Texts.General("dungeon_home_deck"));
         godBlessingLayout.Init(adventureData.playerInventory.godBlessingSkill);
         var finds = DungeonRuns.FindsOf(adventureData);
         _finds.IsEmpty = finds.Count == 0;
