@@ -96,7 +96,7 @@ public class BlueAndYellowCardTests
     [InlineData("+4011 4011", "damage 9.4")]
     [InlineData("+4012 4012 +4002 4002 +4002 4002", "damage 2.8")]
     [InlineData("health=50 +4013 4013", "health 52.7")]
-    [InlineData("+4013 4013 +2065 2065", "damage 7")]
+    [InlineData("+4013 4013 +2065 2065", "damage 14")]
     [InlineData("+5411 +5412 5411 5412", "block 5.6, damage 4.9")]
     [InlineData("+4014 4014", "damage 15.4")]
     [InlineData("health=73 +4014 4014", "damage 7.7")]
@@ -184,6 +184,7 @@ public class BlueAndYellowCardTests
     [InlineData("+4058 4058", "block 8, B50 1, hand 1")]
     [InlineData("+4059 die=5 4059", "damage 6.6, C4059 1")]
     [InlineData("+4059 die=2 4059", "damage 6.6, C4059 0")]
+    [InlineData("mana=5 +4059 +2076 die=6 2076 +16 16 die=2 4059", "D4059 1")] // a card that echoed by itself is not lost the next time
     [InlineData("+4060 4060 +4047 die=2 4047", "damage 7, B49 1")]
     [InlineData("+4061 4061", "B33 1")]
     [InlineData("+4062 4062", "C5410 2")]
