@@ -2,6 +2,7 @@ using System.Numerics;
 using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Events;
 
@@ -55,9 +56,11 @@ public sealed class GamblerEvent : Encounter
             ChangeMoney(Currency, -Stake);
             return;
         }
-        DataAPIController.SetData(true, DataPath.IS_REROLLED_DICE_STAGE_EVENT_DATA_PLAYER);
-        DataAPIController.SetData(Die(), DataPath.ROLLING_VALUE_STAGE_EVENT_DATA_PLAYER);
-        ShowDie(ApplyRoll);
+        AdsController.instance.RequestAds(new(placementName: "gamblerAds"), (result, _) =>
+        {
+            if (result == AdsResultType.SUCCESS) RollAgain();
+            else Lose();
+        });
     }
 
     public override void OnEndCallback()
@@ -90,6 +93,13 @@ public sealed class GamblerEvent : Encounter
     void IsChooseEven(bool isEven)
     {
         DataAPIController.SetData(isEven, DataPath.IS_EVEN_DATA_GAMBLER_EVENT);
+        ShowDie(ApplyRoll);
+    }
+
+    void RollAgain()
+    {
+        DataAPIController.SetData(true, DataPath.IS_REROLLED_DICE_STAGE_EVENT_DATA_PLAYER);
+        DataAPIController.SetData(Die(), DataPath.ROLLING_VALUE_STAGE_EVENT_DATA_PLAYER);
         ShowDie(ApplyRoll);
     }
 
