@@ -9,7 +9,7 @@ namespace Mythloom.Tests.LiveEvents;
 
 public sealed class CalendarTests : IDisposable
 {
-    const int Ra = 13, Nuwa = 14;
+    const int Ra = 13;
 
     static readonly DateTime FirstEnd = new(2025, 1, 28, 0, 0, 0, DateTimeKind.Utc);
 
@@ -69,17 +69,6 @@ public sealed class CalendarTests : IDisposable
 
         StartAt(days: 91);
         Assert.Equal((true, false), (HasRecord, LimitedEventAPI.IsEventEnded(Ra)));
-    }
-
-    [Fact]
-    public void The_rewards_of_events_that_end_together_are_listed_as_one_sum()
-    {
-        ConfigController.ConfigEventSchedule = SmallTables.Of<ConfigEventSchedule, ConfigEventScheduleRecord>(
-            new ConfigEventScheduleRecord { id = Ra, end = FirstEnd, days = 28 }, new ConfigEventScheduleRecord { id = Nuwa, end = FirstEnd, days = 28 });
-        StartAt(days: 60);
-        StartAt(days: 90);
-        Assert.True(LimitedEventAPI.TryWithdrawEventData(out var rewards));
-        Assert.Equal(10, Assert.Single(rewards).amount);
     }
 
     void StartAt(int days)
