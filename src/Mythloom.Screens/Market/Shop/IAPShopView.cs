@@ -232,7 +232,7 @@ public sealed class IAPShopView : FadingView, IViewWith<IAPShopParam>
         TooltipSystem.HideOpen();
         Current?.On = false;
         Current = shopContainer[position];
-        _scene.SetCost(Current.Purses);
+        _scene.SetCost(Current.Purses, Current is IAPSkinPackageShop ? static () => FeatherSupplyPopup.Open() : null);
         _scene.Say($"anansi_{Current.Name}");
         Current.On = true;
         Current.OnShow();
