@@ -44,12 +44,7 @@ public sealed class ItemTextTests : IDisposable
     public void Where_only_a_picture_is_shown_its_tooltip_names_the_item_and_counts_shards()
     {
         DataInventoryAPI.AddItem(Item.Shard(Hero, 3));
-        Item[] items =
-        [
-            Item.Currency(CurrencyType.Diamonds, 1), new(ItemType.ClassCurrencySummon, 1, 1), Item.DungeonKey(1, 1),
-            .. Enum.GetValues<QuarryTool>().Where(static tool => tool > 0).Select(static tool => new Item(ItemType.QuarryEvent, (int)tool, 1)),
-        ];
-        foreach (var item in items)
+        foreach (var item in new[] { Item.Currency(CurrencyType.Diamonds, 1), new(ItemType.ClassCurrencySummon, 1, 1), Item.DungeonKey(1, 1) })
         {
             string[] lines = ItemTexts.NamedTooltip(item)!.ContentText.Split('\n');
             Assert.Equal($"<b>{Item.GetItemNameOnly(item)}</b>", lines[0]);

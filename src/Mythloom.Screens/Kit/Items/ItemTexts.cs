@@ -18,6 +18,7 @@ public static class ItemTexts
         public static string GetPlainName(Item data) => data.itemType switch
         {
             ItemType.ConsumableItem => LocalizeUtility.ConsumableName(data.id),
+            ItemType.QuarryEvent => Item.GetTooltip(data)!.ContentText,
             _ => Item.GetItemNameOnly(data),
         };
 
@@ -39,7 +40,6 @@ public static class ItemTexts
             ItemType.CardPackCurrency => CardPackNameLocalizer.GetPackNameLocalize(data.id),
             ItemType.ClassShardSummon => Texts.General($"class_shard_summon_{data.id:00}"),
             ItemType.ClassCurrencySummon => Texts.General($"class_coin_summon_{data.id:00}"),
-            ItemType.QuarryEvent => Texts.General($"quarry_tool_name_{Lower((QuarryTool)data.id)}"),
             ItemType.DungeonKey => Texts.General("dungeon_key_title"),
             _ => "",
         };
@@ -63,7 +63,7 @@ public static class ItemTexts
             ItemType.ClassShardSummon => new(GENERAL_LOCALIZE_TABLE, "", $"class_shard_summon_{id:00}"),
             ItemType.ClassCurrencySummon => new(GENERAL_LOCALIZE_TABLE, "", $"class_coin_summon_{id:00}"),
             ItemType.EventPassExp => new(GENERAL_LOCALIZE_TABLE, KEY_EXP_PACK_NAME, ""),
-            ItemType.QuarryEvent => new(DIALOGUE_LOCALIZE_TABLE, "", $"quarry_tool_des_{Lower((QuarryTool)id)}"),
+            ItemType.QuarryEvent => new(GENERAL_LOCALIZE_TABLE, "", $"quarry_tool_name_{Lower((QuarryTool)id)}"),
             ItemType.DungeonKey => OfDungeonKey(id),
             _ => null,
         };
