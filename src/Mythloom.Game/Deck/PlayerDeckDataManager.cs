@@ -126,8 +126,7 @@ public sealed partial class PlayerDeckDataManager
         return 0;
     }
 
-    /// <summary>A card's colour is its number divided by 1000.</summary>
-    internal static int CountColours(IEnumerable<Int2> ids) => ids.Where(id => id.x < FirstWithoutColour).Select(id => id.x / 1000).Distinct().Count();
+    internal static int CountColours(IEnumerable<Int2> ids) => ids.Where(id => id.x < FirstWithoutColour).Select(ConfigCardData.ColourOf).Distinct().Count();
 
     static bool IsTopDeck(CardInHandData card) =>
         ConfigController.ConfigCardData.GetRecordByKeySearch(card.id)?.cardEffects.Contains(CardEffect.TopDeck) == true ||

@@ -144,8 +144,13 @@ public sealed partial class PlayerUnitDrawManager
     /// <param name="isReturning">Whether a card with enough hydro charges returns to the draw pile.</param>
     void PutAway(CardBehaviorData card, bool isReturning)
     {
-        if (card.CardConsumeType != CardConsumeType.Normal) return;
-        if (isReturning && card.HydroChargeCount >= HydroReturn) AddCardToDrawPile(card);
+        if (card.CardConsumeType == CardConsumeType.Normal) AddCardToPile(card, isReturning);
+    }
+
+    /// <inheritdoc cref="PutAway"/>
+    internal void AddCardToPile(CardBehaviorData card, bool isReturning)
+    {
+        if (isReturning && card.ReturnsToDrawPile) AddCardToDrawPile(card);
         else AddCardToDiscardPile(card);
     }
 }

@@ -15,7 +15,6 @@ namespace Mythloom.Game.Modes;
 /// </summary>
 public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavableMode
 {
-    const int StagesOfLoop = 60;
     const float Uncovering = .5f;
 
     IDisposable? _health;
@@ -139,7 +138,7 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
     [UnusedByGame]
     public virtual void AddPlayerEXP(float exp) => playerLevelManager.AddEXP(exp);
 
-    public virtual int GetLoopLevel() => (World.CurrentStage - 1) / StagesOfLoop;
+    public virtual int GetLoopLevel() => (World.CurrentStage - 1) / DataEndlessModeAPI.STAGE_EACH_DIFF;
 
     public virtual IReadOnlyList<int> GetOriginalDiffCurseIndices() => [];
 

@@ -1,5 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
@@ -7,8 +8,6 @@ namespace Mythloom.Game.Combat;
 /// <summary>Counters and energy of a unit.</summary>
 public partial class UnitIngame
 {
-    protected const int PoisonPassive = 1;
-
     CharacterStat? _manaCap, _earthEssenceCap;
 
     /// <summary>The key is the counter type, "_" and the counter's key.</summary>
@@ -106,7 +105,7 @@ public partial class UnitIngame
 
     public virtual int OnAddEarthEssence(int strength, ExecuteStepData stepData) => strength;
 
-    static readonly string EssenceOverflow = StringUtility.ToBuffKey(Effects.BuffBehavior.NON_MAX_EARTH_ESSENCE);
+    static readonly string EssenceOverflow = StringUtility.ToBuffKey(BuffBehavior.NON_MAX_EARTH_ESSENCE);
 
     protected bool IsEarthEssenceUnlimited => GetStackBuff(EssenceOverflow) > 0;
 
@@ -237,7 +236,7 @@ public partial class UnitIngame
             AddCounter(UnitCounterType.ManaUsed, 0, spent);
         }
         if (GameManager.isDummyModeOn) return;
-        if (type == CardCostType.Posion) passiveManager.DeactivePassive(PoisonPassive, spent);
+        if (type == CardCostType.Posion) passiveManager.DeactivePassive(PassiveBehavior.POISON_PASSIVE_ID, spent);
         else AddEnergy(type, -spent, default);
     }
 

@@ -42,7 +42,7 @@ public static class CardGemGen
     {
         GemCondition.ByCostType => (int)dataRecord.costType == param,
         GemCondition.ByCardConsumeType => (int)dataRecord.cardConsumeType == param,
-        GemCondition.ByCardColor => dataRecord.id.x / 1000 == param,
+        GemCondition.ByCardColor => ConfigCardData.ColourOf(dataRecord.id) == param,
         _ => false,
     };
 

@@ -4,7 +4,7 @@ namespace Mythloom.Game.Config;
 public sealed class ConfigCardData : KeyedTable<ConfigCardDataRecord>, IRecordSearcher<ConfigCardDataRecord>
 {
     /// <summary>The first number that is no card of a deck but a curse.</summary>
-    const int FirstCurse = 6000;
+    public const int FirstCurse = 6000;
 
     /// <summary>The first number that is a card of enemies.</summary>
     public const int FirstEnemyCard = 8000;
@@ -23,6 +23,11 @@ public sealed class ConfigCardData : KeyedTable<ConfigCardDataRecord>, IRecordSe
 
     /// <summary>The number of cards and variants that are not curses.</summary>
     public static int NORMAL_CARD_COUNT { get; private set; }
+
+    public static bool IsCurse(int number) => number is >= FirstCurse and < FirstCurse + 1000;
+
+    /// <summary>0 for colourless cards.</summary>
+    public static int ColourOf(Int2 id) => id.x / 1000;
 
     public override string KeyCompare => nameof(ConfigCardDataRecord.id);
 
@@ -126,8 +131,6 @@ public sealed class ConfigCardData : KeyedTable<ConfigCardDataRecord>, IRecordSe
             ConfigController.ConfigCardData.GetRecordByKeySearch(id) is { } card && card.listAvailableGem.Exists(gem => listItem.Contains(gem));
         return [.. baseData.Where(card => taking.Contains(idGetter(card).x) || Takes(idGetter(card)) && taking.Add(idGetter(card).x))];
     }
-
-    static int ColourOf(Int2 id) => id.x / 1000;
 
     static List<T> Sort<T>(List<T> list, IEnumerable<T> order)
     {

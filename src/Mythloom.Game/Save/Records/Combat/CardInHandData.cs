@@ -69,7 +69,7 @@ public sealed class CardInHandData : SaveRecord<CardInHandData>, IEquatable<Card
     /// <summary>The gem in effect, or 0.</summary>
     public int GetGemID() => gems.Count > 0 ? gems[0] : 0;
 
-    public static bool IsCursedCard(CardInHandData card) => card.id.x is >= 6000 and <= 6999;
+    public static bool IsCursedCard(CardInHandData card) => ConfigCardData.IsCurse(card.id.x);
 
     /// <summary>"x_y/age/modifier_stack~.../gem-...", without the rolled values and the origin.</summary>
     public string ToCompact() =>

@@ -22,7 +22,6 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
 {
     const float RestScale = .9f, Sunk = -100;
     const double Sliding = .3, Growing = .15, Shrinking = .1, DoubleClick = .4;
-    const int Merchant = 500;
 
     readonly StageEventView _parent;
     readonly Node _body = new() { Anchor = Anchor.Centre, Size = new(464, 768), Catches = true };
@@ -235,7 +234,7 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
         headerIcon.Art = data.icon;
         _name.Text = Texts.General($"{data.keyLocalize}_title");
         _text.Text = Refusal is { } why ? Texts.Keyword(why) : Texts.General($"{data.keyLocalize}_des");
-        if (IsMerchant) _window.ShowFigure(Merchant);
+        if (IsMerchant) _window.ShowFigure(ConfigCharacter.Merchant);
         else _window.ShowEmblem(data.contentTexture);
     }
 
