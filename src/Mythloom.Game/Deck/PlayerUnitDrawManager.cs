@@ -128,14 +128,10 @@ public sealed partial class PlayerUnitDrawManager : UnitDrawManager
     [UnusedByGame]
     public string HandInfo() => _deckDataManager.GetHandInfo();
 
-    public void ModifyCard(ICardContainer card)
-    {
-    }
+    public void ModifyCard(ICardContainer card) { }
 
     [UnusedByGame]
-    public void ModifyHand(DiscardParam param)
-    {
-    }
+    public void ModifyHand(DiscardParam param) { }
 
     /// <summary>Adds one of every card, except curses and cards of enemies, to the queue of cards to draw next.</summary>
     [UnusedByGame]

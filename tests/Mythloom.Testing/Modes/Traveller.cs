@@ -186,9 +186,7 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
 
     public void PlayToTheEnd()
     {
-        while (Step())
-        {
-        }
+        while (Step()) { }
     }
 
     public void WaitForPlayer()

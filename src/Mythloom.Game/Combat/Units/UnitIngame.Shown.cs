@@ -68,7 +68,5 @@ public partial class UnitIngame
     }
 
     /// <summary>Updates whether cards and skills with this kind of cost are shown as affordable.</summary>
-    protected virtual void RefreshCosts(CardCostType type)
-    {
-    }
+    protected virtual void RefreshCosts(CardCostType type) { }
 }

@@ -326,9 +326,7 @@ public sealed class AddExecuterTimeForCardTypeBuff : RegisteringBuff, ICardModif
         if (isPassCondition && target.cardType.Contains((CardType)Whole(0))) target.executeTime += Whole(1);
     }
 
-    public void AddModStack(int stack)
-    {
-    }
+    public void AddModStack(int stack) { }
 
     public bool OnCheckStack(StatModLifeTimeType lifeTimeType) => false;
 
@@ -337,15 +335,11 @@ public sealed class AddExecuterTimeForCardTypeBuff : RegisteringBuff, ICardModif
 
     public void OnPassiveChanged(PassiveBehavior passive) => Follow();
 
-    public void OnPassiveDisposed()
-    {
-    }
+    public void OnPassiveDisposed() { }
 
     public void OnBuffChanged(BuffBehavior buff) => Follow();
 
-    public void OnBuffDisposed()
-    {
-    }
+    public void OnBuffDisposed() { }
 
     void Follow()
     {

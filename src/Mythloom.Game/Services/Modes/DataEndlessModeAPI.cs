@@ -26,9 +26,7 @@ public static class DataEndlessModeAPI
 
     static QuestnAchievementController Quests => QuestnAchievementController.instance;
 
-    public static void Initialize()
-    {
-    }
+    public static void Initialize() { }
 
     /// <summary>Creates the run with which a hero enters.</summary>
     public static void OnInitNewData(EndlessRunStart newData)

@@ -59,9 +59,7 @@ public sealed class RoomLabel : Node, IClickHandler
     }
 
     /// <summary>Prevents the click from reaching the map, which would close the panel.</summary>
-    public void OnClick(PointerTouch touch)
-    {
-    }
+    public void OnClick(PointerTouch touch) { }
 
     void SetStageEventGroup(Dungeon.Room room)
     {

@@ -63,7 +63,5 @@ sealed class CustomDeckManager : LibraryContentManager, ICustomDeckManager
     }
 
     /// <summary>Does nothing, because the library has no selected hero; its popup does not offer this action.</summary>
-    public void UseDeck(int deckId)
-    {
-    }
+    public void UseDeck(int deckId) { }
 }
