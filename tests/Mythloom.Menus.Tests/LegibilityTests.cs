@@ -6,6 +6,7 @@ using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Decks;
 using Mythloom.Screens.Help;
 using Mythloom.Screens.Home;
@@ -83,6 +84,25 @@ public sealed class LegibilityTests : IDisposable
                 _game.Stage.Tap(Sight.MiddleOf(tab));
                 Settle();
             }
+        }
+        AssertLegible();
+    }
+
+    [Fact]
+    public void The_resistances_of_a_hero_can_be_read_in_every_language()
+    {
+        _game.Begin(SessionStart.Veteran, new(1));
+        _game.SkipAnnouncements();
+        _game.Stage.ClosePopups();
+        Gates.Campaign.TryEnter();
+        Settle();
+        InSight.Seen<SelectMapCampaignView>().Single().OnSelectMapFromMapInfo(5);
+        Settle();
+        _game.Stage.Tap("Resistances");
+        foreach (string language in GameSettingConfig.OfferedLanguages)
+        {
+            Texts.Language = language;
+            Settle();
         }
         AssertLegible();
     }

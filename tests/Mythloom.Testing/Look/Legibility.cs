@@ -39,7 +39,9 @@ public sealed partial class Legibility(Host stage)
         stage.Step(2);
         var labels = InSightOf<Label>(Stage.Root).Where(label => IsResting(label) && !string.IsNullOrWhiteSpace(label.Text)).ToList();
         foreach (var label in labels) CheckLetters(label);
-        foreach (var alike in labels.GroupBy(KindOf)) CheckNeighbours([.. alike.Select(static label => (label, BoxOf(label)))]);
+        foreach (var alike in labels.GroupBy(KindOf)) CheckNeighbours(alike);
+        // A name, and the row of values on the same line.
+        foreach (var line in labels.GroupBy(static label => label.Parent is Row ? label.Parent.Parent : label.Parent)) CheckNeighbours(line);
         foreach (var node in InSightOf<Node>(Stage.Root).Where(IsResting))
             if (node is IClickHandler and not (PopupShade or Button { Clicked: null }) && node.Catches) CheckTarget(node);
         foreach (var tooltip in InSightOf<LinkKeywordTooltipTrigger>(Stage.Root).Where(IsResting))
@@ -78,14 +80,16 @@ public sealed partial class Legibility(Host stage)
         else if (overhang > Overhang) Note(label, $"{overhang:0} px wider than its place: {text}");
     }
 
-    /// <summary>Finds texts in the cells of a list that stand so close side by side that they read as one.</summary>
-    void CheckNeighbours(List<(Label Label, (Vector2 Low, Vector2 High) Box)> texts)
+    /// <summary>Finds texts that stand so close side by side that they read as one.</summary>
+    void CheckNeighbours(IEnumerable<Label> labels)
     {
+        List<(Label Label, (Vector2 Low, Vector2 High) Box)> texts = [.. labels.Select(static label => (label, BoxOf(label)))];
         foreach (var (left, leftBox) in texts)
             foreach (var (right, box) in texts)
             {
-                float gap = box.Low.X - leftBox.High.X, line = Math.Min(box.High.Y, leftBox.High.Y) - Math.Max(box.Low.Y, leftBox.Low.Y);
-                if (left.Parent != right.Parent && box.Low.X > leftBox.Low.X && line > 0 && gap < Blank * SmallestOf(left) * left.ToScreenMatrix.M22)
+                float gap = box.Low.X - leftBox.High.X, shared = Math.Min(box.High.Y, leftBox.High.Y) - Math.Max(box.Low.Y, leftBox.Low.Y);
+                bool isOnLine = left.Parent != right.Parent && box.Low.X > leftBox.Low.X && shared > (box.High.Y - box.Low.Y) / 2;
+                if (isOnLine && gap < Blank * SmallestOf(left) * left.ToScreenMatrix.M22)
                     Note(left, $"runs into its neighbour: {left.Text} {right.Text}");
             }
     }
