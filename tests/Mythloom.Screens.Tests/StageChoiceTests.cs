@@ -79,6 +79,12 @@ public sealed class StageChoiceTests
         foreach (string spot in new[] { "Hero sheet", "Menu", "Deck", "Offer 0", "Offer 2" }) game.Stage.Hover(spot);
         game.Stage.Run(.3);
         game.Stage.Picture($"run-choice-{width}");
+        // The offer grows under the pointer, and its button stays there.
+        game.Stage.RestOn("Information 0", .5);
+        game.Stage.Tap(Pointer.Place);
+        game.Stage.Run(.5);
+        Assert.Equal(PopupIndex.PlayerInfomationPopup, PopupController.instance.GetTopPopupIndex());
+        game.Stage.Escape();
         game.Stage.Tap("Bag");
         game.Stage.Run(.5);
         game.Stage.Hover(Texts.General("no_usable_items"));

@@ -24,7 +24,10 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
     const double Sliding = .3, Growing = .15, Shrinking = .1, DoubleClick = .4;
 
     readonly StageEventView _parent;
-    readonly Node _body = new() { Anchor = Anchor.Centre, Size = new(464, 768), Catches = true };
+
+    /// <summary>Grows downwards, so that the information button stays under the pointer.</summary>
+    readonly Node _body = new() { Anchor = Anchor.Top, Size = new(464, 768), Catches = true };
+
     readonly Surface _glow = new(static size => new OfferGlow(size)), _board = new(static size => new OfferFace(size, StageDye.Safe, Metals.Copper));
     readonly FigureWindow _window = new() { Anchor = Anchor.Top, Place = new(0, -60), Size = new(420) };
     readonly Picture headerIcon = new() { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -26), Size = new(98) };
