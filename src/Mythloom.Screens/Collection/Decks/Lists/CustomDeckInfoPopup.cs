@@ -42,6 +42,8 @@ public sealed class CustomDeckInfoPopup : PanelPopup
     {
         _nameField.Add(new Icon(MaterialIconKind.Pencil, 28, Colour.Muted) { Anchor = Anchor.Right, Place = new(-Space.Medium, 0), Blocks = false });
         _nameField.Input.Name = "DeckName";
+        // Ends before the pencil.
+        (_nameField.Input.SizeOffset, _nameField.Input.Place) = (new(-72, 0), new(-16, 0));
         _nameField.Input.Ended = OnClickRenameShortcut;
         _favourite.Changed = OnToggleChange;
         Panel.Add(new Node { Anchor = Anchor.TopLeft, Place = new(Left, -66), Size = default }.With(

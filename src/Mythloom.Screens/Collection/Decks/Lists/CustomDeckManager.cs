@@ -47,7 +47,8 @@ sealed class CustomDeckManager : LibraryContentManager, ICustomDeckManager
     public List<CustomDeckUIElementData> GetData()
     {
         var decks = DeckLists.ForLibrary();
-        (_count.Text, _advice.On) = (Texts.General("deck_count", decks.Count, ConfigController.ConfigCustomDeck.maxDeck), decks.Count == 0);
+        _count.Text = Texts.General("deck_count", decks.Count, ConfigController.ConfigCustomDeck.maxDeck);
+        _advice.On = decks.Count == 0 && !container.KeepsErroredOnly && !container.KeepsFavoritesOnly;
         return decks;
     }
 
