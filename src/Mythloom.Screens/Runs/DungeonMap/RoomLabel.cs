@@ -43,8 +43,7 @@ public sealed class RoomLabel : Node, IClickHandler
         SetStageEventGroup(room.RoomData);
         (enterButton.On, enterButton.Caption.Text) = (canEnter, Texts.General("dungeon_enter_room"));
         currencyUI.On = room.RoomData.EventType == StageEventType.Merchant;
-        _text.Size = new(_name.Width, _text.MeasureText(_name.Width).Y);
-        Height = TextTop + _text.Height + Margin + (canEnter ? ButtonRoom : 0);
+        FitText();
         // Placed on the left of the room if possible, so that the rooms ahead stay visible.
         float away = room.Width * .7f + Width / 2, most = (Parent!.Height - Height) / 2 - EdgeRoom;
         bool isLeft = room.Place.X - away - Width / 2 > visibleFrom + EdgeRoom;
@@ -60,6 +59,14 @@ public sealed class RoomLabel : Node, IClickHandler
 
     /// <summary>Prevents the click from reaching the map, which would close the panel.</summary>
     public void OnClick(PointerTouch touch) { }
+
+    protected override void OnLanguageChanged() => FitText();
+
+    void FitText()
+    {
+        _text.Size = new(_name.Width, _text.MeasureText(_name.Width).Y);
+        Height = TextTop + _text.Height + Margin + (enterButton.On ? ButtonRoom : 0);
+    }
 
     void SetStageEventGroup(Dungeon.Room room)
     {

@@ -76,7 +76,7 @@ public sealed class CampaignLessons : ICampaignTutorialListener
             return new Lesson(DataTutorials.KEY_FREE_CARD).Highlight("free_card", () => free).Run();
         bool isPileDue = _stage >= PileStage && Lesson.IsDue(DataTutorials.KEY_FIRST_PILE);
         if (isPileDue && battle.Pile(DeckIndex.InDrawPipe) is { Cards.Count: > 0 } pile)
-            return new Lesson(DataTutorials.KEY_FIRST_PILE).Highlight("first_pile", () => pile).Run();
+            return new Lesson(DataTutorials.KEY_FIRST_PILE).Highlight("first_pile", () => pile, pile.Clicked).Run();
         return isPileDue || Lesson.IsDue(DataTutorials.KEY_SOULS) || Lesson.IsDue(DataTutorials.KEY_FREE_CARD);
     }
 
