@@ -44,11 +44,16 @@ public sealed class ItemTextTests : IDisposable
     public void Where_only_a_picture_is_shown_its_tooltip_names_the_item_and_counts_shards()
     {
         DataInventoryAPI.AddItem(Item.Shard(Hero, 3));
-        foreach (var item in new[] { Item.Currency(CurrencyType.Diamonds, 1), new(ItemType.ClassCurrencySummon, 1, 1), Item.DungeonKey(1, 1) })
+        Item[] items =
+        [
+            Item.Currency(CurrencyType.Diamonds, 1), new(ItemType.ClassCurrencySummon, 1, 1), Item.DungeonKey(1, 1),
+            .. Enum.GetValues<QuarryTool>().Where(static tool => tool > 0).Select(static tool => new Item(ItemType.QuarryEvent, (int)tool, 1)),
+        ];
+        foreach (var item in items)
         {
             string[] lines = ItemTexts.NamedTooltip(item)!.ContentText.Split('\n');
-            Assert.Equal($"<b>{Item.GetItemNameOnly(item)}</b>", lines[0]);
-            Assert.DoesNotContain(Item.GetItemNameOnly(item), lines[1]);
+            Assert.Equal($"<b>{Item.GetPlainName(item)}</b>", lines[0]);
+            Assert.DoesNotContain(Item.GetPlainName(item), lines[1]);
         }
         Assert.EndsWith($" 3/{GameConfig.instance.GetShardRequiredToEnhance(1)}", ItemTexts.NamedTooltip(Item.Shard(Hero, 1))!.ContentText);
     }

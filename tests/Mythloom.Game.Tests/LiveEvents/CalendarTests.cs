@@ -9,7 +9,7 @@ namespace Mythloom.Tests.LiveEvents;
 
 public sealed class CalendarTests : IDisposable
 {
-    const int Ra = 13;
+    const int Ra = 13, Nuwa = 14;
 
     static readonly DateTime FirstEnd = new(2025, 1, 28, 0, 0, 0, DateTimeKind.Utc);
 
@@ -69,6 +69,17 @@ public sealed class CalendarTests : IDisposable
 
         StartAt(days: 91);
         Assert.Equal((true, false), (HasRecord, LimitedEventAPI.IsEventEnded(Ra)));
+    }
+
+    [Fact]
+    public void Events_that_end_together_are_all_paid_and_their_rewards_listed_one_after_the_other()
+    {
+        ConfigController.ConfigEventSchedule = SmallTables.Of<ConfigEventSchedule, ConfigEventScheduleRecord>(
+            new ConfigEventScheduleRecord { id = Ra, end = FirstEnd, days = 28 }, new ConfigEventScheduleRecord { id = Nuwa, end = FirstEnd, days = 28 });
+        StartAt(days: 60);
+        StartAt(days: 90);
+        Assert.True(LimitedEventAPI.TryWithdrawEventData(out var rewards));
+        Assert.Equal([5, 5], rewards.Select(static reward => reward.amount));
     }
 
     void StartAt(int days)

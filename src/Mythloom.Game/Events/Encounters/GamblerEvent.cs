@@ -56,11 +56,12 @@ public sealed class GamblerEvent : Encounter
             ChangeMoney(Currency, -Stake);
             return;
         }
-        AdsController.instance.RequestAds(new(placementName: "gamblerAds"), (result, _) =>
+        var answer = AdsController.instance.RequestAds(new(placementName: "gamblerAds"), (result, _) =>
         {
             if (result == AdsResultType.SUCCESS) RollAgain();
             else Lose();
         });
+        if (answer != AdsResultType.SUCCESS) DialogueEventBroadcaster.RestorePerformAction();
     }
 
     public override void OnEndCallback()
@@ -114,7 +115,7 @@ public sealed class GamblerEvent : Encounter
             MarkLuckyMoney();
             Say(Win);
         }
-        else if (Saved.isRerolled) Lose();
+        else if (Saved.isRerolled || !AdsController.instance.CanRequestAds()) Lose();
         else GoOn(Again);
     }
 
