@@ -147,7 +147,8 @@ public sealed partial class PlayerUnitDrawManager
         if (card.CardConsumeType == CardConsumeType.Normal) AddCardToPile(card, isReturning);
     }
 
-    /// <inheritdoc cref="PutAway"/>
+    /// <summary>Puts a card on the discard pile, or back on the draw pile.</summary>
+    /// <param name="isReturning">Whether a card with enough hydro charges returns to the draw pile.</param>
     internal void AddCardToPile(CardBehaviorData card, bool isReturning)
     {
         if (isReturning && card.ReturnsToDrawPile) AddCardToDrawPile(card);

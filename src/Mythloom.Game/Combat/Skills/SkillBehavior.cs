@@ -129,7 +129,8 @@ public sealed class SkillBehavior : IUnitBuffListener
             case SkillActiveCondition.HandSlotAvailable:
                 return Unit.drawManager.CardNumber < PlayerDeckDataManager.MAX_CARD_IN_HAND || Refuse("General", "hand_is_full");
             case SkillActiveCondition.CardConsumedInBattle:
-                return Unit.GetFixedCounter("LAST_CONSUMED_CARD_PLAYED", CounterType.Combat, out _) || Refuse("General", "need_at_least_one_card_consumed");
+                return Unit.GetFixedCounter(CombatConfig.LAST_COMSUMED_CARD_PLAYED_KEY, CounterType.Combat, out _)
+                    || Refuse("General", "need_at_least_one_card_consumed");
             case SkillActiveCondition.CardPlayedInBattle:
                 return Unit.GetFixedCounter(CombatConfig.LAST_CARD_PLAYED_KEY, CounterType.Combat, out _) || Refuse("General", "cannot_use_at_this_time");
             case SkillActiveCondition.NotReachMaxSoulEssence:

@@ -9,7 +9,7 @@ namespace Mythloom.Game.Combat;
 public partial class UnitIngame
 {
     /// <summary>From this number of freeze stacks on, attacks are blocked by an odd number and defences by an even one.</summary>
-    const int FreezeLimit = 10;
+    public const int FreezeLimit = 10;
 
     public int ReshuffleTime { get; protected set; }
 
@@ -130,7 +130,7 @@ public partial class UnitIngame
 
     public virtual void AddCardPlayCounter(CardBehaviorData card)
     {
-        AddCounter(UnitCounterType.CardPlayed, card.id.y == 0 ? card.id.x : card.id.x * 10 + card.id.y, 1);
+        AddCounter(UnitCounterType.CardPlayed, CardBehaviorModifier.PlayedKey(card.id), 1);
         CardPlayedInTurn++;
         // Cards that copy the last card are not stored, because two of them would copy each other endlessly.
         if (!card.record!.executerData.Exists(IsCopyingLastCard)) SetFixedCounter(CombatConfig.LAST_CARD_PLAYED_KEY, card.ToData());

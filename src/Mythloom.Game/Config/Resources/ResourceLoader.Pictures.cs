@@ -17,7 +17,7 @@ public sealed partial class ResourceLoader
 
     public Artwork? GetClassMiniIcon(int idClass) => GetGeneralSprite($"classSpriteAtlas/icon_class_{ConfigInitCardDeckRecord.RootOf(idClass):00}");
 
-    public Artwork? GetClassBaseIconNonSquare(int idClass) => GetGeneralSprite($"classSpriteAtlas/base_class_{ColourOf(idClass)}_nsq");
+    public Artwork? GetClassBaseIconNonSquare(int idClass) => GetGeneralSprite($"classSpriteAtlas/base_class_{ConfigInitCardDeckRecord.ColourOf(idClass)}_nsq");
 
     /// <summary>A book of one class, with its sign in the window.</summary>
     public Artwork? GetClassBook(int idClass) => GetGeneralSprite($"classSpriteAtlas/book_class_{ConfigInitCardDeckRecord.RootOf(idClass)}");
@@ -44,13 +44,13 @@ public sealed partial class ResourceLoader
     [UnusedByGame]
     public Artwork? GetNewFrameClass(int idClass, bool isLocked, bool isEquipped) => GetGeneralSprite(SPRITE_NEW_CLASS + (isLocked ? "frame_locked"
         : idClass < 1 ? "frame_add"
-        : $"frame_{ColourOf(idClass):00}_{(isEquipped ? "true" : "false")}"));
+        : $"frame_{ConfigInitCardDeckRecord.ColourOf(idClass):00}_{(isEquipped ? "true" : "false")}"));
 
     [UnusedByGame]
     public Artwork? GetNewHeaderClass(int idClass, bool isLocked, bool isEquipped, bool isMainClass) =>
         GetGeneralSprite(SPRITE_NEW_CLASS + (isLocked ? "header_locked"
         : idClass < 1 || !isMainClass && !isEquipped ? "header_add"
-        : $"header_{ColourOf(idClass):00}_{(isMainClass ? "main" : "sub")}"));
+        : $"header_{ConfigInitCardDeckRecord.ColourOf(idClass):00}_{(isMainClass ? "main" : "sub")}"));
 
     public Artwork? GetClassFilterOption(int index, bool isSelected) => GetGeneralSprite($"{SPRITE_NEW_CLASS_FILTER}option_{index}_{Flag(isSelected)}");
 
@@ -243,8 +243,6 @@ public sealed partial class ResourceLoader
         ItemType.QuarryEvent => GetQuarryToolIcon((QuarryTool)id),
         _ => placeholderTexture,
     };
-
-    static int ColourOf(int idClass) => ConfigInitCardDeckRecord.RootOf(idClass) / 100;
 
     static int DeckRoot(int idClass) => (idClass > 1000 ? idClass / 10 : idClass) / 100;
 

@@ -22,7 +22,7 @@ public sealed class ZuesBuff : BuffBehavior
 /// </summary>
 public sealed class FreezeBuff : BuffBehavior
 {
-    const int Frozen = 10, Thaw = 30100;
+    const int Thaw = 30100;
 
     static readonly string ThawKey = StringUtility.ToPassiveKey(Thaw);
 
@@ -33,7 +33,7 @@ public sealed class FreezeBuff : BuffBehavior
     public override void RecalculateBuff()
     {
         parent.SetFreeze(CurrentStack);
-        string icon = CurrentStack < Frozen ? "freeze" : int.IsOddInteger(CurrentStack) ? "freeze_atk" : "freeze_def";
+        string icon = CurrentStack < UnitIngame.FreezeLimit ? "freeze" : int.IsOddInteger(CurrentStack) ? "freeze_atk" : "freeze_def";
         if (icon == _keyIcon) return;
         _keyIcon = icon;
         parent.AddLog(UnitChange.UpdateEffectIcon(parent, this));

@@ -183,7 +183,7 @@ public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstanc
 
     public CardConsumeType CardConsumeType => cardExecutingInfo.consumeType;
 
-    /// <summary>Whether it goes to a pile when it was played. Consumed cards, purged cards and echoes do not.</summary>
+    /// <summary>Whether it goes to a pile after it is played. Consumed cards, purged cards and echoes do not.</summary>
     public bool GoesToPile => CardConsumeType == CardConsumeType.Normal && !IsEcho;
 
     /// <summary>Whether it returns to the draw pile when discarded.</summary>

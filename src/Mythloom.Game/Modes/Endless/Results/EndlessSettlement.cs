@@ -128,7 +128,7 @@ public static class EndlessSettlement
         const int allColours = 3;
         int idHero = run.characterID;
         AutoModeDataAPI.OnUpdateHeroHighestStage(idHero, run.stage);
-        if (run.classSelecting.Where(id => id > 0).DistinctBy(id => ConfigInitCardDeckRecord.RootOf(id) / 100).Count() == allColours)
+        if (run.classSelecting.Where(id => id > 0).DistinctBy(ConfigInitCardDeckRecord.ColourOf).Count() == allColours)
             Quests.Add(TaskType.WCIW3ColorClasses, 1, true);
         Quests.Add(TaskType.WCIWCardAmount, 1, true, run.deckInfo.Where(static kind => !CardInHandData.IsCursedCard(kind.data)).Sum(kind => kind.quantity));
         Quests.Add(TaskType.ClearChaosIslandLevelWith, 1, true, DataEndlessModeAPI.GetDiffIDByStageID(run.stage), idHero);
