@@ -30,9 +30,10 @@ public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
         Add(_light = new Picture(Colour.Lamp.Fade(.08f)) { Fill = true, On = false });
         Add(content = new Node { Fill = true });
         content.Add(iconStat = new Picture { Anchor = Anchor.Left, Place = new(Space.Small, 0), Size = new(SignSize), Mode = PictureMode.Whole });
+        // Too low for two lines, so that a name breaks only if its smallest letters don't fit on one.
         content.Add(_name = new EqualLabel(Theme.Type.Body)
         {
-            Neighbours = () => this.Row().Select(static line => line._name), Anchor = Anchor.Left, Place = new(NameLeft, 0), Height = height,
+            Neighbours = () => this.Row().Select(static line => line._name), Anchor = Anchor.Left, Place = new(NameLeft, 0), Height = SignSize,
         });
         var values = content.Add(new Row { Anchor = Anchor.Right, Place = new(-Space.Small, 0), Align = Anchor.Right, Spacing = Space.Small });
         values.Add(txtStat = new Label(Theme.Type.Body with { Size = 27, Weight = FontWeight.ExtraBold }) { Wraps = false });

@@ -1,6 +1,7 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Collection;
 using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Decks;
@@ -23,7 +24,7 @@ sealed class CustomDeckContainer : Node
         _cellsPerRow = cellsPerRow;
         Add(_grid = new(CustomDeckElement.PlaceSize, () => new(OnPreViewDeck), ShowPlace)
         {
-            Fill = true, Spacing = default, MaxColumns = cellsPerRow, EmptyText = Texts.General("no_deck_passes_filter"),
+            Fill = true, Spacing = default, MaxColumns = cellsPerRow, BarMargin = Space.Wide, EmptyText = Texts.General("no_deck_passes_filter"),
         });
     }
 

@@ -23,9 +23,12 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
     const float RestScale = .9f, Sunk = -100;
     const double Sliding = .3, Growing = .15, Shrinking = .1, DoubleClick = .4;
 
+    /// <summary>The upper right corner of the information button, from the middle of the upper edge.</summary>
+    static readonly Vector2 InfoPlace = new(214, -12);
+
     readonly StageEventView _parent;
 
-    /// <summary>Grows downwards, so that the information button stays under the pointer.</summary>
+    /// <summary>Grows downwards, so that the information button can stay under the pointer.</summary>
     readonly Node _body = new() { Anchor = Anchor.Top, Size = new(464, 768), Catches = true };
 
     readonly Surface _glow = new(static size => new OfferGlow(size)), _board = new(static size => new OfferFace(size, StageDye.Safe, Metals.Copper));
@@ -63,10 +66,7 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
         Name = $"Offer {index}";
         Anchor = Anchor.Centre;
         Size = _body.Size;
-        btnInfo = new(MaterialIconKind.InformationVariant, 28)
-        {
-            Name = $"Information {index}", Anchor = Anchor.TopRight, Place = new(-18, -12), Clicked = ClickInfo,
-        };
+        btnInfo = new(MaterialIconKind.InformationVariant, 28) { Name = $"Information {index}", Pivot = Anchor.TopRight, Clicked = ClickInfo };
         btnInfo.Add(new LinkKeywordTooltipTrigger()).InitData(new TooltipData(GameConfig.GENERAL_LOCALIZE_TABLE, "enemy_sheet", "enemy_sheet_hint"));
         selectButton = new("", isCall: true) { Name = "Choose offer", Anchor = Anchor.Bottom, Place = new(0, -26), Size = new(300, 88), Clicked = OnSelect };
         _glow.Blocks = false;
@@ -109,6 +109,7 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
         Tweens.Kill(_glow);
         _body.Alpha = 0;
         _body.Scale = new(RestScale);
+        HoldInfoButton();
         _glow.Alpha = 0;
         selectButton.On = false;
         btnInfo.On = IsBattle;
@@ -209,9 +210,12 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
         _isPreviewed = selectButton.On = isPreviewed;
         Tweens.Kill(_body);
         Tweens.Kill(_glow);
-        _body.TweenScale(isPreviewed ? 1 : RestScale, isPreviewed ? Growing : Shrinking);
+        _body.TweenScale(isPreviewed ? 1 : RestScale, isPreviewed ? Growing : Shrinking).OnUpdated(HoldInfoButton);
         _glow.TweenAlpha(isPreviewed ? 1 : 0, isPreviewed ? Growing : Shrinking);
     }
+
+    /// <summary>Keeps the information button in its place on the screen while the option grows or shrinks.</summary>
+    void HoldInfoButton() => btnInfo.LocalPlace = InfoPlace * RestScale / _body.Scale;
 
     void ShowMonster(ConfigMonsterDataRecord monster)
     {
