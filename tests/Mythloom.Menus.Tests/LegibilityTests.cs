@@ -37,6 +37,7 @@ public sealed class LegibilityTests : IDisposable
         ("SettingPopup/Panel/Button: a target", "The version is only pressed by those who look for the console."),
         ("(RewardCard|Listed card |Pack card )/.*: letters", "Only the longest rules are small, and a click shows the card at full size."),
         ("CardCollectionBase/.*: letters", "Only the longest rules are small, and a click can show the card at full size."),
+        ("CardCollectionBase/.*CardMarks/.*: covered", "The number of cards to take apart lies over the picture, and the rules name the repetitions."),
         ("ShopItemPicture/.*: letters", "A card that is sold is a small picture. Its explanation shows it at full size."),
         ("HelpScene/.*: a tooltip", "The things on a help page are pictures, and its notes explain them."),
         ("(Passive tile |StorageUsableItemTooltip)/.*: a tooltip", "What it does stands beside it."),

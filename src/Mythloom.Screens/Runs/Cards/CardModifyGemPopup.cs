@@ -17,8 +17,10 @@ public sealed class CardModifyGemPopup : CardWorkbench
     readonly CardContainerUI cardUI = new() { Name = "Picked card", Scale = new(CardScale), RestingScale = CardScale };
     readonly CardTooltipTrigger _words;
     readonly GemTray _tray = new() { Place = new(200, 50) };
-    readonly RoundButton btnInfo = new(MaterialIconKind.InformationVariant, 26) { Name = "Card info", Anchor = Anchor.TopRight, Pivot = Anchor.Centre };
     readonly GemAnimation _stage = new();
+
+    /// <summary>Below the card's souls and beside its bead.</summary>
+    readonly RoundButton btnInfo = new(MaterialIconKind.InformationVariant, 26) { Name = "Card info", Anchor = Anchor.BottomRight, Pivot = Anchor.Centre };
     ICardModifyGemManager Manager = null!;
     List<CardInHandData> _listCard = [];
     CardModifyGemState _state;
