@@ -108,6 +108,21 @@ public sealed class LegibilityTests : IDisposable
         AssertLegible();
     }
 
+    [Fact]
+    public void The_names_of_the_islands_regions_can_be_read_in_every_language()
+    {
+        _game.Begin(SessionStart.Endless, new(1));
+        _game.CloseRewards();
+        _game.Stage.AwaitIsland();
+        foreach (string language in GameSettingConfig.OfferedLanguages)
+        {
+            Texts.Language = language;
+            Settle();
+        }
+        _game.Stage.Picture("island-names");
+        AssertLegible();
+    }
+
     [Theory]
     [InlineData("en")]
     [InlineData("de")]
