@@ -8,6 +8,7 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Decks;
+using Mythloom.Screens.Hand;
 using Mythloom.Screens.Help;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Passes;
@@ -106,6 +107,21 @@ public sealed class LegibilityTests : IDisposable
             Settle();
         }
         AssertLegible();
+    }
+
+    [Fact]
+    public void The_most_explanations_of_a_card_can_be_read_in_every_language()
+    {
+        const int AngrySummer = 4040;
+        _game.BeginAtChoice();
+        foreach (string language in GameSettingConfig.OfferedLanguages)
+        {
+            Texts.Language = language;
+            PopupController.instance.ShowPopup(new IngameCardInfoPopupParam(new(new Int2(AngrySummer, 0)), showBuyButton: true, 20, static () => { }));
+            Settle();
+            _game.Stage.Escape();
+        }
+        Assert.DoesNotContain(_legibility.Faults, static fault => fault.Contains(nameof(LocalizedTooltipElement)));
     }
 
     [Fact]
