@@ -2,7 +2,6 @@ using System.Numerics;
 using System.Text.RegularExpressions;
 using Mythloom.Game.App;
 using Mythloom.Screens.Cards;
-using Mythloom.Screens.Shell;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 using Mythloom.Tests.RandomPlay;
@@ -204,7 +203,7 @@ public sealed partial class Legibility(Host stage)
     static Node? ScreenOf(Node node)
     {
         Node? above = node;
-        while (above is not (null or BaseView or BasePopup or InnerPopup or CardListPanel)) above = above.Parent;
+        while (above is not (null or BaseView or BasePopup or CardListPanel) && !above.Children.Any(static child => child is PopupShade)) above = above.Parent;
         return above;
     }
 
