@@ -19,8 +19,11 @@ public sealed class CardModifyGemPopup : CardWorkbench
     readonly GemTray _tray = new() { Place = new(200, 50) };
     readonly GemAnimation _stage = new();
 
-    /// <summary>Below the card's souls and beside its bead.</summary>
-    readonly RoundButton btnInfo = new(MaterialIconKind.InformationVariant, 26) { Name = "Card info", Anchor = Anchor.BottomRight, Pivot = Anchor.Centre };
+    /// <summary>On the edge of the card's picture, where it covers neither souls nor rules.</summary>
+    readonly RoundButton btnInfo = new(MaterialIconKind.InformationVariant, 26)
+    {
+        Name = "Card info", Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(0, -130),
+    };
     ICardModifyGemManager Manager = null!;
     List<CardInHandData> _listCard = [];
     CardModifyGemState _state;
