@@ -8,6 +8,7 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Decks;
+using Mythloom.Screens.Hand;
 using Mythloom.Screens.Help;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Passes;
@@ -37,6 +38,7 @@ public sealed class LegibilityTests : IDisposable
         ("SettingPopup/Panel/Button: a target", "The version is only pressed by those who look for the console."),
         ("(RewardCard|Listed card |Pack card )/.*: letters", "Only the longest rules are small, and a click shows the card at full size."),
         ("CardCollectionBase/.*: letters", "Only the longest rules are small, and a click can show the card at full size."),
+        ("CardCollectionBase/.*CardMarks/.*: covered", "The number of cards to take apart lies over the picture, and the rules name the repetitions."),
         ("ShopItemPicture/.*: letters", "A card that is sold is a small picture. Its explanation shows it at full size."),
         ("HelpScene/.*: a tooltip", "The things on a help page are pictures, and its notes explain them."),
         ("(Passive tile |StorageUsableItemTooltip)/.*: a tooltip", "What it does stands beside it."),
@@ -104,6 +106,36 @@ public sealed class LegibilityTests : IDisposable
             Texts.Language = language;
             Settle();
         }
+        AssertLegible();
+    }
+
+    [Fact]
+    public void The_most_explanations_of_a_card_can_be_read_in_every_language()
+    {
+        const int AngrySummer = 4040;
+        _game.BeginAtChoice();
+        foreach (string language in GameSettingConfig.OfferedLanguages)
+        {
+            Texts.Language = language;
+            PopupController.instance.ShowPopup(new IngameCardInfoPopupParam(new(new Int2(AngrySummer, 0)), showBuyButton: true, 20, static () => { }));
+            Settle();
+            _game.Stage.Escape();
+        }
+        Assert.DoesNotContain(_legibility.Faults, static fault => fault.Contains(nameof(LocalizedTooltipElement)));
+    }
+
+    [Fact]
+    public void The_names_of_the_islands_regions_can_be_read_in_every_language()
+    {
+        _game.Begin(SessionStart.Endless, new(1));
+        _game.CloseRewards();
+        _game.Stage.AwaitIsland();
+        foreach (string language in GameSettingConfig.OfferedLanguages)
+        {
+            Texts.Language = language;
+            Settle();
+        }
+        _game.Stage.Picture("island-names");
         AssertLegible();
     }
 
