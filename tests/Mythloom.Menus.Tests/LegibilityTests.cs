@@ -22,7 +22,7 @@ using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>In a window of 1280 x 720, letters have at least 11 pixels and buttons 32, texts fit into their place, and nothing lies over a button.</summary>
+/// <summary>In a window of 1280 x 720, letters have at least 11 pixels and buttons 32, texts fit into their place, and nothing lies over either.</summary>
 public sealed class LegibilityTests : IDisposable
 {
     /// <summary>Patterns of faults that are meant.</summary>

@@ -17,7 +17,7 @@ public sealed class HandLayoutTests
     /// <summary>Where the name and the rules end on a whole card.</summary>
     const float NameEnd = 246, RulesEnd = 278;
 
-    /// <summary>The first number of the enemies' cards, and the bead with the longest text.</summary>
+    /// <summary>The bead with the longest text.</summary>
     const int FireBead = 8;
 
     static readonly Vector2 Sky = new(960, 800);

@@ -35,13 +35,11 @@ public class RecordTests
     [Fact]
     public void Several_threads_can_learn_how_to_copy_fields()
     {
-        var learn = typeof(PlayerData).Assembly.GetType("Mythloom.Game.Save.FieldCopy", throwOnError: true)!.GetMethod("Of")!
-            .CreateDelegate<Func<FieldInfo, Action<object, object>>>();
         // Enough of them for the threads to meet.
         FieldInfo[] fields = [.. typeof(int).Assembly.GetTypes().Where(type => !type.ContainsGenericParameters)
             .SelectMany(type => type.GetFields(BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))];
-        var learnt = fields.AsParallel().AsOrdered().Select(learn).ToArray();
-        Assert.Equal(learnt, fields.Select(learn));
+        var learnt = fields.AsParallel().AsOrdered().Select(FieldCopy.Of).ToArray();
+        Assert.Equal(learnt, fields.Select(FieldCopy.Of));
     }
 
     [Fact]

@@ -244,6 +244,7 @@ public sealed partial class ResourceLoader
         _ => placeholderTexture,
     };
 
+    /// <summary>The colour of a class. Only here, 1000 is no higher level.</summary>
     static int DeckRoot(int idClass) => (idClass > 1000 ? idClass / 10 : idClass) / 100;
 
     static string PackName(int idPack) => idPack == 1 ? "0" : $"{(idPack % 10 > 0 ? "class" : "color")}_{idPack / 100}";

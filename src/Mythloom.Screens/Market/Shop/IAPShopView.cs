@@ -230,7 +230,7 @@ public sealed class IAPShopView : FadingView, IViewWith<IAPShopParam>
         TooltipSystem.HideOpen();
         Current?.On = false;
         Current = shopContainer[position];
-        _scene.SetCost(Current.Purses, Current is IAPSkinPackageShop ? static () => FeatherSupplyPopup.Open() : null);
+        _scene.SetCost(Current.Purses, Current.GetMore);
         _scene.Say($"anansi_{Current.Name}");
         Current.On = true;
         Current.OnShow();

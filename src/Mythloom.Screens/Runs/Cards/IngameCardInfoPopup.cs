@@ -98,7 +98,10 @@ public class IngameCardInfoPopup : PanelPopup
         _words.Arrange(float.PositiveInfinity);
         float usual = _words.Width * WordsScale, scale = Math.Min(WordsScale, room / Math.Max(1, _words.Height));
         if (scale < LeastWordsScale)
-            for (scale = ColumnsScale; !FitsColumns(room, scale); scale -= .05f) { }
+        {
+            scale = ColumnsScale;
+            while (!FitsColumns(room, scale)) scale -= .05f;
+        }
         _words.Scale = new(scale);
         return Math.Max(0, _words.Width * scale - usual);
     }

@@ -35,10 +35,12 @@ sealed class CustomDeckContainer : Node
 
     public bool KeepsFavoritesOnly { get; set; }
 
+    public bool IsFiltered => KeepsErroredOnly || KeepsFavoritesOnly;
+
     public void ReloadData()
     {
         showData = [.. manager.GetData().Where(entry => (entry.data.isErrored || !KeepsErroredOnly) && (entry.data.isFavorite || !KeepsFavoritesOnly))];
-        if (DeckLists.HasFreeSlot && !KeepsErroredOnly && !KeepsFavoritesOnly) showData.Insert(0, null);
+        if (DeckLists.HasFreeSlot && !IsFiltered) showData.Insert(0, null);
         int rows = (showData.Count + _cellsPerRow - 1) / _cellsPerRow;
         _grid.Show(rows == 0 ? 0 : Math.Max(rows, LeastRows) * _cellsPerRow);
     }

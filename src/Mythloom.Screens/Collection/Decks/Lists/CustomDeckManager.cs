@@ -48,7 +48,7 @@ sealed class CustomDeckManager : LibraryContentManager, ICustomDeckManager
     {
         var decks = DeckLists.ForLibrary();
         _count.Text = Texts.General("deck_count", decks.Count, ConfigController.ConfigCustomDeck.maxDeck);
-        _advice.On = decks.Count == 0 && !container.KeepsErroredOnly && !container.KeepsFavoritesOnly;
+        _advice.On = decks.Count == 0 && !container.IsFiltered;
         return decks;
     }
 
