@@ -155,12 +155,12 @@ public sealed class CardFaceTests : IDisposable
 
     /// <summary>In German, the rules of this card fill their last line.</summary>
     [Fact]
-    public void The_tick_on_a_picked_card_leaves_its_rules_and_the_next_card_free()
+    public void The_tick_on_a_picked_card_leaves_its_rules_and_the_next_cards_free()
     {
         const int Flock = 1008;
         Texts.Language = "de";
         var list = Layers.Canvas(LayerOrder.RunViews).Add(new CardPreviewContainer(columns: 2));
-        list.Setup([new(new Int2(Flock, 0)), new(new Int2(Flock, 0))]);
+        list.Setup([.. Enumerable.Range(0, 3).Select(static _ => new CardInHandData(new Int2(Flock, 0)))]);
         list.Mark(0, true);
         var card = list.PreviewAt(0)!;
         var tick = InSight.Seen<Icon>(card).Single(static icon => icon.Kind == MaterialIconKind.CheckBold).Parent!;
@@ -169,6 +169,7 @@ public sealed class CardFaceTests : IDisposable
         var ends = Enumerable.Range(0, rules.Length).Select(letter => rules.ToScreen(new(rules.LetterAt(letter).TopRight.X, rules.LetterAt(letter).Baseline)));
         Assert.DoesNotContain(ends, end => Vector2.Distance(end, middle) < radius);
         Assert.True(middle.X + radius < list.PreviewAt(1)!.ScreenCorners.Item1.X);
+        Assert.True(middle.Y - radius > list.PreviewAt(2)!.ScreenCorners.Item3.Y);
     }
 
     /// <summary>They become souls of ice while she wears her winter plumage, and those of the shield pay more often at each level of their class.</summary>
