@@ -79,7 +79,7 @@ static class BattleFigures
     {
         using Arena arena = new(isSaved: false);
         (double Milliseconds, int Card) slowest = default;
-        foreach (var card in ConfigController.ConfigCardData.Records.Where(card => card.id.x < 6000))
+        foreach (var card in ConfigController.ConfigCardData.Records.Where(card => card.id.x < ConfigCardData.FirstCurse))
         {
             arena.Begin(621, deck: [.. Enumerable.Repeat(card.id, 12)]);
             if (arena.IsWon is not null || arena.Hero.drawManager.HandAt(0) is not { } held) continue;

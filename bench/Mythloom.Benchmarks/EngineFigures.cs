@@ -159,8 +159,6 @@ static class EngineFigures
     /// <summary>Requests every frame without doing anything in it.</summary>
     sealed class Busy : Node
     {
-        protected override void OnUpdate()
-        {
-        }
+        protected override void OnUpdate() { }
     }
 }

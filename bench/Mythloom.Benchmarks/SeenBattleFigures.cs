@@ -37,17 +37,11 @@ sealed class SeenBattleFigures : ICombatListerner
 
     public void CombatOverPreprocess(IUnit winner) => _battle.CombatEnded(winner.self);
 
-    public void CombatIsOver(bool isWin)
-    {
-    }
+    public void CombatIsOver(bool isWin) { }
 
-    public void OnDefeatedCharacter(int enemyUnitID)
-    {
-    }
+    public void OnDefeatedCharacter(int enemyUnitID) { }
 
-    public void OnFinishCombat()
-    {
-    }
+    public void OnFinishCombat() { }
 
     void Begin()
     {

@@ -136,11 +136,12 @@ public sealed class LanguageTests : IDisposable
         Texts.SetValue("inn.price", "4");
         var guest = Layers.Canvas().Add(new LocalLabel(new(22), new("Inn", "guest")));
         var price = Layers.Canvas().Add(new LocalLabel(new(22), new("Inn", "price", "Isis")));
+        var written = Layers.Canvas().Add(new LocalLabel(new(22), new()) { Text = "Room 3" });
         Assert.Equal(("Guest", "4 Coins for Isis"), (guest.Text, price.Text));
 
         Texts.SetValue("inn.price", "5");
         Texts.Language = "de";
-        Assert.Equal(("Gast", "5 Coins for Isis"), (guest.Text, price.Text));
+        Assert.Equal(("Gast", "5 Coins for Isis", "Room 3"), (guest.Text, price.Text, written.Text));
 
         guest.On = false;
         Texts.Language = "en";

@@ -48,9 +48,7 @@ public sealed class GameServer : IDisposable
                 listener.Start();
                 return (listener, host);
             }
-            catch (HttpListenerException) when (triesLeft > 0)
-            {
-            }
+            catch (HttpListenerException) when (triesLeft > 0) { }
         }
     }
 

@@ -22,7 +22,7 @@ namespace Mythloom.Tests.Screens;
 
 public sealed class DungeonLobbyTests : IDisposable
 {
-    const int Hero = 17, Lender = 18, OtherLender = 19, Weakling = 22, Charges = 6, Swallow = 101, Fox = 102;
+    const int Hero = 17, Lender = 18, OtherLender = 19, Weakling = 22, Charges = 6, Swallow = 101, Fox = 102, Bull = 201;
 
     /// <summary>The first passive of <see cref="Lender"/> begins each battle with one.</summary>
     const int Fury = 11;
@@ -340,11 +340,14 @@ public sealed class DungeonLobbyTests : IDisposable
     }
 
     [Fact]
-    public void A_class_that_does_not_fit_the_own_deck_is_equipped_only_with_consent()
+    public void A_class_that_does_not_fit_the_own_deck_is_equipped_only_with_consent_and_removed_at_once()
     {
         Begin();
         DungeonRuns.Open(1, 1, 0);
-        DataInventoryAPI.UnlockClasses([Fox], Hero);
+        DataInventoryAPI.UnlockClasses([Fox, Bull], Hero);
+        var hero = OwnedHeroes.Copy(Hero);
+        (hero.level, hero.currentEquipedClass) = (6, [Swallow, Bull, -1]);
+        OwnedHeroes.Store(hero);
         EquipSwallowDeck();
         ViewController.instance.OnSwitchView(new DungeonLobbyViewData(0));
         _game.Stage.Run(1);
@@ -352,6 +355,9 @@ public sealed class DungeonLobbyTests : IDisposable
         Assert.Equal((PopupIndex.CommonPopup, Swallow), (Popup, OwnedHeroes.Find(Hero)!.MainClass));
         Tap("Confirm");
         Assert.Equal(Fox, OwnedHeroes.Find(Hero)!.MainClass);
+        Escape();
+        Tap("ClassSlot 1", "UnequipClass");
+        Assert.Equal([Fox, -1, -1], OwnedHeroes.Find(Hero)!.currentEquipedClass);
     }
 
     static void EquipSwallowDeck()

@@ -194,6 +194,9 @@ public sealed class GrowthTests : IDisposable
         Assert.Contains(basicCard, Read());
         Tap("Cards to find");
         Assert.DoesNotContain(basicCard, Read());
+        Tap("Class card 1001");
+        Assert.Equal(PopupIndex.CardInfoPopup, TopPopup);
+        Escape();
         Tap("Back");
         Assert.Contains("Empty", Read());
     }

@@ -252,6 +252,7 @@ public sealed class HeroPanelTests : IDisposable
             Assert.Equal(!before.SequenceEqual(after), new ClassChanger(OwnedHeroes.Copy(Atalanta), () => { }).OnEquippedClassToSlot(slot, chosen));
             Assert.Equal(after, OwnedHeroes.Find(Atalanta)!.currentEquipedClass);
         }
+        Assert.False(new ClassChanger(OwnedHeroes.Copy(Atalanta), () => { }).OnRemove(0));
     }
 
     static void Change(int id, Action<PlayerHeroData> change)

@@ -6,7 +6,9 @@ using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Decks;
+using Mythloom.Screens.Hand;
 using Mythloom.Screens.Help;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Passes;
@@ -20,7 +22,7 @@ using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>In a window of 1280 x 720, letters have at least 11 pixels and buttons 32, texts fit into their place, and nothing lies over a button.</summary>
+/// <summary>In a window of 1280 x 720, letters have at least 11 pixels and buttons 32, texts fit into their place, and nothing lies over either.</summary>
 public sealed class LegibilityTests : IDisposable
 {
     /// <summary>Patterns of faults that are meant.</summary>
@@ -36,6 +38,7 @@ public sealed class LegibilityTests : IDisposable
         ("SettingPopup/Panel/Button: a target", "The version is only pressed by those who look for the console."),
         ("(RewardCard|Listed card |Pack card )/.*: letters", "Only the longest rules are small, and a click shows the card at full size."),
         ("CardCollectionBase/.*: letters", "Only the longest rules are small, and a click can show the card at full size."),
+        ("CardCollectionBase/.*CardMarks/.*: covered", "The number of cards to take apart lies over the picture, and the rules name the repetitions."),
         ("ShopItemPicture/.*: letters", "A card that is sold is a small picture. Its explanation shows it at full size."),
         ("HelpScene/.*: a tooltip", "The things on a help page are pictures, and its notes explain them."),
         ("(Passive tile |StorageUsableItemTooltip)/.*: a tooltip", "What it does stands beside it."),
@@ -84,6 +87,55 @@ public sealed class LegibilityTests : IDisposable
                 Settle();
             }
         }
+        AssertLegible();
+    }
+
+    [Fact]
+    public void The_resistances_of_a_hero_can_be_read_in_every_language()
+    {
+        _game.Begin(SessionStart.Veteran, new(1));
+        _game.SkipAnnouncements();
+        _game.Stage.ClosePopups();
+        Gates.Campaign.TryEnter();
+        Settle();
+        InSight.Seen<SelectMapCampaignView>().Single().OnSelectMapFromMapInfo(5);
+        Settle();
+        _game.Stage.Tap("Resistances");
+        foreach (string language in GameSettingConfig.OfferedLanguages)
+        {
+            Texts.Language = language;
+            Settle();
+        }
+        AssertLegible();
+    }
+
+    [Fact]
+    public void The_most_explanations_of_a_card_can_be_read_in_every_language()
+    {
+        const int AngrySummer = 4040;
+        _game.BeginAtChoice();
+        foreach (string language in GameSettingConfig.OfferedLanguages)
+        {
+            Texts.Language = language;
+            PopupController.instance.ShowPopup(new IngameCardInfoPopupParam(new(new Int2(AngrySummer, 0)), showBuyButton: true, 20, static () => { }));
+            Settle();
+            _game.Stage.Escape();
+        }
+        Assert.DoesNotContain(_legibility.Faults, static fault => fault.Contains(nameof(LocalizedTooltipElement)));
+    }
+
+    [Fact]
+    public void The_names_of_the_islands_regions_can_be_read_in_every_language()
+    {
+        _game.Begin(SessionStart.Endless, new(1));
+        _game.CloseRewards();
+        _game.Stage.AwaitIsland();
+        foreach (string language in GameSettingConfig.OfferedLanguages)
+        {
+            Texts.Language = language;
+            Settle();
+        }
+        _game.Stage.Picture("island-names");
         AssertLegible();
     }
 

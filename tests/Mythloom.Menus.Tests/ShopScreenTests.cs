@@ -102,7 +102,8 @@ public sealed class ShopScreenTests
 
         MysteriousMerchantPopup.GoTo(new Gate(ViewIndex.MysteriousShopView));
         game.Stage.Run(1);
-        Assert.Equal(8, Seen<MysteriousShopItem>().Count());
+        Assert.Equal((8, 2), (Seen<MysteriousShopItem>().Count(), Seen<CustomResourceUIHeader>().Count(static purse => purse.More is null)));
+        game.Stage.Picture("library-view");
         Escape(game);
         Assert.Equal(ViewIndex.HomeView, View);
         Assert.Empty(game.Complaints);

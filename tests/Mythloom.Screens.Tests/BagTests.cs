@@ -190,7 +190,7 @@ public sealed class BagTests : IDisposable
         foreach (string key in relics) WorldInformation.AddWorldItem(key, 1);
         _game.BeginBattle();
         var (hero, enemy) = (CombatController.instance.playerUnit, CombatController.instance.enemyUnit);
-        Assert.Equal([2, 3, 2, 1], ((int[])[5, 930, 11, 29]).Select(buff => hero.GetStackBuff(StringUtility.ToBuffKey(buff))));
+        Assert.Equal([2, 5, 2, 1], ((int[])[5, 930, 11, 29]).Select(buff => hero.GetStackBuff(StringUtility.ToBuffKey(buff))));
         Assert.Equal([1, 2, 1], ((int[])[4, 6, 101]).Select(buff => enemy.GetStackBuff(StringUtility.ToBuffKey(buff))));
         Stage.Picture("bag-all-relics");
         Assert.Empty(_game.Complaints);

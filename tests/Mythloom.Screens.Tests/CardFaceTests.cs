@@ -1,3 +1,5 @@
+using System.Numerics;
+using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
@@ -9,6 +11,7 @@ using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Combat;
 using Mythloom.Tests.Config;
+using Mythloom.Tests.RandomPlay;
 
 namespace Mythloom.Tests.Screens;
 
@@ -148,6 +151,25 @@ public sealed class CardFaceTests : IDisposable
         Assert.EndsWith("changed by effects.", _face.GetDescriptionKeywordData()[0].ContentText);
         Texts.Language = "ko";
         Assert.StartsWith("4: 힘 7의", _face.GetDescriptionKeywordData()[0].ContentText);
+    }
+
+    /// <summary>In German, the rules of this card fill their last line.</summary>
+    [Fact]
+    public void The_tick_on_a_picked_card_leaves_its_rules_and_the_next_cards_free()
+    {
+        const int Flock = 1008;
+        Texts.Language = "de";
+        var list = Layers.Canvas(LayerOrder.RunViews).Add(new CardPreviewContainer(columns: 2));
+        list.Setup([.. Enumerable.Range(0, 3).Select(static _ => new CardInHandData(new Int2(Flock, 0)))]);
+        list.Mark(0, true);
+        var card = list.PreviewAt(0)!;
+        var tick = InSight.Seen<Icon>(card).Single(static icon => icon.Kind == MaterialIconKind.CheckBold).Parent!;
+        var rules = InSight.Seen<Label>(card).MaxBy(static label => label.Length)!;
+        var (middle, radius) = (Sight.MiddleOf(tick), (tick.ScreenCorners.Item3.X - tick.ScreenCorners.Item1.X) / 2);
+        var ends = Enumerable.Range(0, rules.Length).Select(letter => rules.ToScreen(new(rules.LetterAt(letter).TopRight.X, rules.LetterAt(letter).Baseline)));
+        Assert.DoesNotContain(ends, end => Vector2.Distance(end, middle) < radius);
+        Assert.True(middle.X + radius < list.PreviewAt(1)!.ScreenCorners.Item1.X);
+        Assert.True(middle.Y - radius > list.PreviewAt(2)!.ScreenCorners.Item3.Y);
     }
 
     /// <summary>They become souls of ice while she wears her winter plumage, and those of the shield pay more often at each level of their class.</summary>

@@ -187,6 +187,7 @@ public sealed class EventChoiceScreenTests : IDisposable
         DataAdventureAPI.SwapSkill(0, group);
         while (DataAdventureAPI.LevelUpClassSkill(group)) continue;
         Use(UsableConsumableItemType.SkillTome);
+        Assert.Contains(Words(), static text => text.EndsWith(Texts.General("max_level")));
         _trip.Tap("Skill 1");
         _trip.Stage.Picture("choice-mastered");
         Assert.Contains(Texts.General("max_level"), Words());

@@ -17,8 +17,8 @@ public sealed class HandLayoutTests
     /// <summary>Where the name and the rules end on a whole card.</summary>
     const float NameEnd = 246, RulesEnd = 278;
 
-    /// <summary>The first number of the enemies' cards, and the bead with the longest text.</summary>
-    const int FirstEnemyCard = 8000, FireBead = 8;
+    /// <summary>The bead with the longest text.</summary>
+    const int FireBead = 8;
 
     static readonly Vector2 Sky = new(960, 800);
     static readonly int[] Cards = [1004, 1005, 3003, 1001, 1006, 1033, 1010, 2014, 1012, 1029, 1002, 1008];
@@ -120,7 +120,7 @@ public sealed class HandLayoutTests
             foreach (string language in GameSettingConfig.OfferedLanguages)
             {
                 Texts.Language = language;
-                foreach (var card in ConfigController.ConfigCardData.Records.Where(static card => card.id.x < FirstEnemyCard))
+                foreach (var card in ConfigController.ConfigCardData.Records.Where(static card => card.id.x < ConfigCardData.FirstEnemyCard))
                 {
                     face.ShownWidth = CardFace.FullSize.X;
                     face.Init(card, isShowGem: true);

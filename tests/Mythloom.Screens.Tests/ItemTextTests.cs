@@ -52,8 +52,8 @@ public sealed class ItemTextTests : IDisposable
         foreach (var item in items)
         {
             string[] lines = ItemTexts.NamedTooltip(item)!.ContentText.Split('\n');
-            Assert.Equal($"<b>{Item.GetItemNameOnly(item)}</b>", lines[0]);
-            Assert.DoesNotContain(Item.GetItemNameOnly(item), lines[1]);
+            Assert.Equal($"<b>{Item.GetPlainName(item)}</b>", lines[0]);
+            Assert.DoesNotContain(Item.GetPlainName(item), lines[1]);
         }
         Assert.EndsWith($" 3/{GameConfig.instance.GetShardRequiredToEnhance(1)}", ItemTexts.NamedTooltip(Item.Shard(Hero, 1))!.ContentText);
     }

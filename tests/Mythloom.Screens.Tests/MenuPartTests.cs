@@ -280,7 +280,7 @@ public sealed class MenuPartTests : IDisposable
         PopupTooltipUtility.Setup(bubble, new(ItemType.EventPassExp, 1, 1), default);
         Assert.Equal([Item.GetItemNameOnly(new(ItemType.EventPassExp, 1, 1)), ""], Seen<Label>(bubble).Select(label => label.Text));
         PopupTooltipUtility.Setup(bubble, new(ItemType.QuarryEvent, 1, 1), default);
-        Assert.Equal(["Pickaxe", ""], Seen<Label>(bubble).Select(label => label.Text));
+        Assert.Equal(["", "Pickaxe"], Seen<Label>(bubble).Select(label => label.Text));
     }
 
     [Theory]

@@ -161,8 +161,6 @@ public sealed class MenuPopupTests : IDisposable
 
         public void HideInfo() => Heard.Add("hide");
 
-        public void OnHideTooltip()
-        {
-        }
+        public void OnHideTooltip() { }
     }
 }

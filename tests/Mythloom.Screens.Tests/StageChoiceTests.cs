@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
@@ -79,6 +80,13 @@ public sealed class StageChoiceTests
         foreach (string spot in new[] { "Hero sheet", "Menu", "Deck", "Offer 0", "Offer 2" }) game.Stage.Hover(spot);
         game.Stage.Run(.3);
         game.Stage.Picture($"run-choice-{width}");
+        // The offer grows under the pointer, and its button stays there, even under a pointer at its rim.
+        var (low, _, high, _) = InSight.Named<Node>("Information 0")!.ScreenCorners;
+        game.Stage.RestOn(new Vector2(low.X + 2, (low.Y + high.Y) / 2), .5);
+        game.Stage.Tap(Pointer.Place);
+        game.Stage.Run(.5);
+        Assert.Equal(PopupIndex.PlayerInfomationPopup, PopupController.instance.GetTopPopupIndex());
+        game.Stage.Escape();
         game.Stage.Tap("Bag");
         game.Stage.Run(.5);
         game.Stage.Hover(Texts.General("no_usable_items"));

@@ -166,9 +166,7 @@ public sealed class TooltipTests : IDisposable
     {
         public SpaceType spaceType => SpaceType.ScreenSpace;
 
-        public void Hide()
-        {
-        }
+        public void Hide() { }
 
         public bool IsInPos(ITooltipShower shower, Vector2 position) => position.X < 100;
     }

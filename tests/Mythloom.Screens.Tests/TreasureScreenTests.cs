@@ -87,6 +87,18 @@ public sealed class TreasureScreenTests : IDisposable
     }
 
     [Fact]
+    public void The_explanations_of_a_chosen_card_leave_the_button_that_takes_it_free()
+    {
+        Int2 broodComb = new(4034, 0);
+        RunScene.Current!.Views.OnSwitchView(new CardOffer([new(Offered[0]), new(broodComb), new(Offered[1])], static _ => { }));
+        _trip.Stage.Run(2);
+        _trip.Stage.RestOn("Reward card 1", .5);
+        Assert.True(TooltipSystem.instance.IsActive);
+        _trip.Tap("Reward card 1");
+        Assert.False(TooltipSystem.instance.IsActive && TooltipSystem.instance.Covers(InSight.Named<Node>("Take reward")!));
+    }
+
+    [Fact]
     public void An_offer_of_two_cards_wants_exactly_two()
     {
         var (source, cards) = (new TwoCards(), RunDeck.Count);

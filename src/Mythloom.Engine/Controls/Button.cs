@@ -127,9 +127,7 @@ public class Button : Control, IClickHandler
     protected virtual object Shown => this;
 
     /// <summary>Runs before the listeners.</summary>
-    protected virtual void OnClicked()
-    {
-    }
+    protected virtual void OnClicked() { }
 
     protected override void OnUpdate()
     {

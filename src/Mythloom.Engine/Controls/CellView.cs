@@ -10,9 +10,7 @@ public abstract class CellView : Node
     public int DataIndex { get; internal set; }
 
     /// <summary>The data of the entry changed: shows it again.</summary>
-    public virtual void RefreshCellView()
-    {
-    }
+    public virtual void RefreshCellView() { }
 }
 
 /// <summary>Supplies the entries of a recycling list.</summary>

@@ -105,9 +105,7 @@ public class ChangeNumberChange : Node
     }
 
     /// <summary>The number or its bounds were set. Override to update the display.</summary>
-    protected virtual void OnShown()
-    {
-    }
+    protected virtual void OnShown() { }
 
     void Show()
     {

@@ -28,9 +28,7 @@ public abstract class Control : Node, IHoverHandler, IPressHandler
 
     public virtual void OnPointerUp(PointerTouch touch) => SetPressed(false);
 
-    protected virtual void OnStateChanged(ControlState state)
-    {
-    }
+    protected virtual void OnStateChanged(ControlState state) { }
 
     protected override void OnEnabled()
     {

@@ -93,9 +93,7 @@ public class Dropdown : Button, IKeyboardHandler
         if (Keyboard.Focus == this) Keyboard.Focus = null;
     }
 
-    public void OnText(string text)
-    {
-    }
+    public void OnText(string text) { }
 
     /// <summary>Escape closes the list and nothing else.</summary>
     public void OnKey(KeyPress press)
@@ -103,14 +101,10 @@ public class Dropdown : Button, IKeyboardHandler
         if (press.Key == Key.Escape) Close();
     }
 
-    public void OnKeyboardLost()
-    {
-    }
+    public void OnKeyboardLost() { }
 
     /// <summary>The chosen option or its text changed. Override to update the display.</summary>
-    protected virtual void OnChosen()
-    {
-    }
+    protected virtual void OnChosen() { }
 
     protected override void OnClicked() => Open();
 

@@ -177,19 +177,13 @@ public class ScrollArea : Mask, IDragHandler, IWheelHandler
     }
 
     /// <summary>The content was moved.</summary>
-    protected virtual void OnScrolled()
-    {
-    }
+    protected virtual void OnScrolled() { }
 
     /// <summary>The player begins to move the content.</summary>
-    protected virtual void OnGrabbed()
-    {
-    }
+    protected virtual void OnGrabbed() { }
 
     /// <summary>The player let go; the content may still have speed.</summary>
-    protected virtual void OnReleased()
-    {
-    }
+    protected virtual void OnReleased() { }
 
     protected override void OnSizeChanged()
     {

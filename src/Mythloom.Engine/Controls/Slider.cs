@@ -64,18 +64,14 @@ public class Slider : Control, IDragHandler
         if (IsReady) DragEnded?.Invoke();
     }
 
-    public void OnDragStart(PointerTouch touch)
-    {
-    }
+    public void OnDragStart(PointerTouch touch) { }
 
     public void OnDrag(PointerTouch touch)
     {
         if (IsReady) Follow(touch);
     }
 
-    public void OnDragEnd(PointerTouch touch)
-    {
-    }
+    public void OnDragEnd(PointerTouch touch) { }
 
     void Follow(PointerTouch touch)
     {

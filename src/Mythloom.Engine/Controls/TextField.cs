@@ -74,18 +74,14 @@ public class TextField : Control, IKeyboardHandler, IDragHandler
         Select(CharacterAt(touch.Place), extends: false);
     }
 
-    public void OnDragStart(PointerTouch touch)
-    {
-    }
+    public void OnDragStart(PointerTouch touch) { }
 
     public void OnDrag(PointerTouch touch)
     {
         if (HasKeyboard) Select(CharacterAt(touch.Place), extends: true);
     }
 
-    public void OnDragEnd(PointerTouch touch)
-    {
-    }
+    public void OnDragEnd(PointerTouch touch) { }
 
     public void OnText(string text) => Replace(text);
 

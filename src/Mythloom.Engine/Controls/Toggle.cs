@@ -45,9 +45,7 @@ public class Toggle : Control, IClickHandler
     public void Report(bool isOn) => Changed?.Invoke(isOn);
 
     /// <summary>The state changed, whether or not this is reported. Override to update the display.</summary>
-    protected virtual void OnSwitched(bool isOn)
-    {
-    }
+    protected virtual void OnSwitched(bool isOn) { }
 
     protected override void OnDestroyed() => Group = null;
 

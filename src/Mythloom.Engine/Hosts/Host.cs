@@ -23,9 +23,7 @@ public partial class Host : IDisposable
     Task? _shutdown;
     double _shutdownSeconds;
 
-    protected Host()
-    {
-    }
+    protected Host() { }
 
     /// <summary>True once the game has ended, after which there are no frames.</summary>
     public bool IsOver { get; private set; }
@@ -88,17 +86,11 @@ public partial class Host : IDisposable
 
     internal virtual void Resize(SKSizeI size) => Stage.Resize(new(size.Width, size.Height));
 
-    internal virtual void SetCursor(SKImage picture)
-    {
-    }
+    internal virtual void SetCursor(SKImage picture) { }
 
-    internal virtual void OpenLink(string address)
-    {
-    }
+    internal virtual void OpenLink(string address) { }
 
-    internal virtual void ReleaseMemory()
-    {
-    }
+    internal virtual void ReleaseMemory() { }
 
     internal void Quit() => IsQuitting = true;
 
@@ -109,14 +101,10 @@ public partial class Host : IDisposable
         else ComeToFront();
     }
 
-    protected virtual void ComeToFront()
-    {
-    }
+    protected virtual void ComeToFront() { }
 
     /// <summary>Stores a line of the log. Can be called on any thread, but never concurrently.</summary>
-    protected virtual void StoreLogLine(LogLine line)
-    {
-    }
+    protected virtual void StoreLogLine(LogLine line) { }
 
     /// <summary>Called when the stage opens, or earlier if something is logged before.</summary>
     protected void ListenToLog() => Log.Sink = line =>

@@ -238,7 +238,5 @@ static unsafe class SystemLibraries
     static int IgnoreLostDisplay(nint display, nint refusal) => 0;
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void IgnoreError(nint file, int line, nint function, int error, nint format)
-    {
-    }
+    static void IgnoreError(nint file, int line, nint function, int error, nint format) { }
 }

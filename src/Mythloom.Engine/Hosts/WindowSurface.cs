@@ -32,9 +32,7 @@ abstract class WindowSurface : IDisposable
     public abstract void Finish();
 
     /// <summary>Drops all drawing since <see cref="Begin(SKSizeI)"/>.</summary>
-    public virtual void Abandon()
-    {
-    }
+    public virtual void Abandon() { }
 
     /// <summary>Shows the picture on the screen. May wait for the display.</summary>
     public abstract void Show();

@@ -43,9 +43,7 @@ public interface IClickHandler
 public interface IDragHandler
 {
     /// <summary>A press began on it or its branch that may become a drag. Sliding content stops here.</summary>
-    void OnHeld(PointerTouch touch)
-    {
-    }
+    void OnHeld(PointerTouch touch) { }
 
     void OnDragStart(PointerTouch touch);
     void OnDrag(PointerTouch touch);

@@ -28,9 +28,7 @@ public class SwipeArea : Node, IDragHandler
         Swiped?.Invoke(DirectionOf(way));
     }
 
-    public void OnDragEnd(PointerTouch touch)
-    {
-    }
+    public void OnDragEnd(PointerTouch touch) { }
 
     static SwipeDirection DirectionOf(Vector2 way)
     {

@@ -39,9 +39,7 @@ public sealed class Sequence(object? target = null) : Tween(target, 0)
         for (int i = 0; i < _parts.Count && !IsOver; i++) _parts[i].Tween?.ForTarget(target, action);
     }
 
-    private protected override void Begin()
-    {
-    }
+    private protected override void Begin() { }
 
     private protected override void Show(double from, double to, bool silently)
     {

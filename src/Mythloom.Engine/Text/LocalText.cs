@@ -42,6 +42,6 @@ public sealed class LocalText(string table = "", string entry = "", params objec
 
     void Follow()
     {
-        if (Text != _told) Refresh();
+        if (Entry.Length > 0 && Text != _told) Refresh();
     }
 }

@@ -43,9 +43,7 @@ public sealed class TextLayout : IDisposable
     /// <param name="text">Can have tags.</param>
     /// <param name="style">How the text looks where its tags don't say otherwise.</param>
     /// <param name="isPlain">Takes tags for text.</param>
-    public TextLayout(string text, TextStyle style, bool isPlain = false) : this(new TextShape(text, style, isPlain))
-    {
-    }
+    public TextLayout(string text, TextStyle style, bool isPlain = false) : this(new TextShape(text, style, isPlain)) { }
 
     internal TextLayout(TextShape shape) => _shape = shape;
 

@@ -29,9 +29,7 @@ public partial class Node
     protected float DrawnAlpha { get; private set; } = 1;
 
     /// <summary>Paints the node, y down from its upper left corner.</summary>
-    protected virtual void Draw(SKCanvas canvas, Vector2 size)
-    {
-    }
+    protected virtual void Draw(SKCanvas canvas, Vector2 size) { }
 
     /// <summary>The branch alone, as large as the node. It need not be on the stage.</summary>
     /// <param name="scale">Pixels per unit.</param>

@@ -113,9 +113,7 @@ public partial class Node
     }
 
     /// <summary>Places the children for the present size.</summary>
-    private protected virtual void Arrange()
-    {
-    }
+    private protected virtual void Arrange() { }
 
     /// <summary>
     /// For layouts: gives a child its size and the place of its upper left corner, counted from that of this node, y down. From then on

@@ -209,9 +209,7 @@ public partial class Node
         return point.X >= 0 && point.Y >= 0 && point.X < _size.X && point.Y < _size.Y;
     }
 
-    protected virtual void OnSizeChanged()
-    {
-    }
+    protected virtual void OnSizeChanged() { }
 
     internal void SetAnchors(Vector2 min, Vector2 max)
     {

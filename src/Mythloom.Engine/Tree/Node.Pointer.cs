@@ -65,9 +65,7 @@ public partial class Node
     }
 
     /// <summary>Called when <see cref="Usable"/> may have changed.</summary>
-    protected virtual void OnUsableChanged()
-    {
-    }
+    protected virtual void OnUsableChanged() { }
 
     /// <summary>The area on which the node catches, where that is not its whole rectangle.</summary>
     protected virtual bool IsHitAt(Vector2 pixels) => Covers(pixels);

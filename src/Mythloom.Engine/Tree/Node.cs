@@ -139,47 +139,29 @@ public partial class Node
     }
 
     /// <summary>Called once, when the node enters the stage's tree, even if it is switched off.</summary>
-    protected virtual void OnWake()
-    {
-    }
+    protected virtual void OnWake() { }
 
-    protected virtual void OnEnabled()
-    {
-    }
+    protected virtual void OnEnabled() { }
 
-    protected virtual void OnDisabled()
-    {
-    }
+    protected virtual void OnDisabled() { }
 
     /// <summary>Once, before the first update.</summary>
-    protected virtual void OnStart()
-    {
-    }
+    protected virtual void OnStart() { }
 
-    protected virtual void OnFixedStep()
-    {
-    }
+    protected virtual void OnFixedStep() { }
 
-    protected virtual void OnUpdate()
-    {
-    }
+    protected virtual void OnUpdate() { }
 
-    protected virtual void OnLateUpdate()
-    {
-    }
+    protected virtual void OnLateUpdate() { }
 
     /// <summary>
     /// Called after the player chose another language and the labels below were updated as far as possible. Runs for the whole tree, including nodes that are
     /// switched off.
     /// </summary>
-    protected virtual void OnLanguageChanged()
-    {
-    }
+    protected virtual void OnLanguageChanged() { }
 
     /// <summary>The last hook; it comes only to nodes that woke.</summary>
-    protected virtual void OnDestroyed()
-    {
-    }
+    protected virtual void OnDestroyed() { }
 
     internal void Start()
     {

@@ -8,8 +8,6 @@ public sealed class FilterGroup
     /// <summary>What <see cref="ClassOf"/> answers for a colourless card.</summary>
     public const int Colourless = 0;
 
-    const int CardsPerGroup = 1000;
-
     public FilterContainer Classes { get; } = new(static (card, _) => [ClassOf(card)]);
 
     public FilterContainer Types { get; } = new(static (card, _) => card.cardType.Select(static type => (int)type));
@@ -24,8 +22,8 @@ public sealed class FilterGroup
 
     List<FilterContainer> All => field ??= [Classes, Types, Rarities, Gems];
 
-    /// <summary>For a card without a class, the number divided by 1000 is used.</summary>
-    public static int ClassOf(ConfigCardDataRecord card) => card.classId != 0 ? card.classId : card.id.x / CardsPerGroup;
+    /// <summary>For a card without a class, its colour is used.</summary>
+    public static int ClassOf(ConfigCardDataRecord card) => card.classId != 0 ? card.classId : ConfigCardData.ColourOf(card.id);
 
     public void Apply() => All.ForEach(static filter => filter.Apply());
 

@@ -13,7 +13,7 @@ public enum CheatType { DailyQuest = 1, ChallengeAchievement = 2, HiddenAchievem
 /// <summary>Cheats that are selected by a number and a kind; most of them fulfil the condition of an achievement.</summary>
 public sealed class Cheat : Singleton<Cheat>
 {
-    const int FirstCurse = 6000, ReplayedCard = 4023;
+    const int ReplayedCard = 4023;
     const double Pause = .5;
 
     public int numberCheat;
@@ -101,7 +101,7 @@ public sealed class Cheat : Singleton<Cheat>
     IEnumerator<Wait> PlayAllCards(PlayerUnit player)
     {
         GameManager.isDummyModeOn = true;
-        List<Int2> cards = [.. ConfigController.ConfigCardData.Records.Select(row => row.id).Where(id => id.x < FirstCurse)];
+        List<Int2> cards = [.. ConfigController.ConfigCardData.Records.Select(row => row.id).Where(id => id.x < ConfigCardData.FirstCurse)];
         foreach (var (index, id) in cards.Index().Concat(cards.Where(id => id.x == ReplayedCard).Index()))
         {
             player.AddCardById(id, isFromPool: false, null);

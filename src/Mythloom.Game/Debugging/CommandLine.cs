@@ -11,9 +11,7 @@ public sealed class CommandLine
     /// <summary>A name can have several forms, which differ in the number of arguments.</summary>
     readonly SortedDictionary<string, List<CommandForm>> _commands = new(StringComparer.OrdinalIgnoreCase);
 
-    public CommandLine(params Assembly[] assemblies) : this(assemblies.SelectMany(assembly => assembly.GetTypes()))
-    {
-    }
+    public CommandLine(params Assembly[] assemblies) : this(assemblies.SelectMany(assembly => assembly.GetTypes())) { }
 
     public CommandLine(IEnumerable<Type> types)
     {

@@ -10,7 +10,7 @@ namespace Mythloom.Game.Debugging;
 /// <summary>Commands for heroes and their progress. They write records directly, without updating the counters of the inventory.</summary>
 public sealed partial class DebugController
 {
-    const int StagesOfALoop = 60, LastStage = 540;
+    const int StagesOfALoop = DataEndlessModeAPI.STAGE_EACH_DIFF, LastStage = 540;
 
     static Dictionary<string, ChallengeData> Challenges => DataAPIController.GetRefData<Dictionary<string, ChallengeData>>(DataPath.CHALLENGE_DATAS);
 

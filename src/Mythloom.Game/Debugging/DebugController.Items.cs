@@ -75,7 +75,7 @@ public sealed partial class DebugController
     [Command("inventory.add-all-class")]
     public static void AddAllClass(int amount)
     {
-        foreach (var row in ConfigController.ConfigInitCardDeck.Records.Where(row => row.id < 1000)) AddClass(row.id, 1000);
+        foreach (var row in ConfigController.ConfigInitCardDeck.Records.Where(row => row.Level == 1)) AddClass(row.id, 1000);
     }
 
     static void ShowRewards(RewardPopupParam rewards) => PopupController.instance.ShowPopup(rewards);

@@ -10,9 +10,6 @@ public sealed partial class PlayerDeckDataManager
 {
     public const int MAX_CARD_IN_HAND = 12;
 
-    /// <summary>Cards with this number or a higher one have no colour: cards found only in runs, curses, and cards of enemies.</summary>
-    const int FirstWithoutColour = 5000;
-
     const int DrawSeedOffset = 3968367;
 
     public readonly IUnit parent;
@@ -126,8 +123,8 @@ public sealed partial class PlayerDeckDataManager
         return 0;
     }
 
-    /// <summary>A card's colour is its number divided by 1000.</summary>
-    internal static int CountColours(IEnumerable<Int2> ids) => ids.Where(id => id.x < FirstWithoutColour).Select(id => id.x / 1000).Distinct().Count();
+    internal static int CountColours(IEnumerable<Int2> ids) =>
+        ids.Where(id => id.x < ConfigCardData.FirstWithoutColour).Select(ConfigCardData.ColourOf).Distinct().Count();
 
     static bool IsTopDeck(CardInHandData card) =>
         ConfigController.ConfigCardData.GetRecordByKeySearch(card.id)?.cardEffects.Contains(CardEffect.TopDeck) == true ||

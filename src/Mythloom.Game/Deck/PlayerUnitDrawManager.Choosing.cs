@@ -28,7 +28,6 @@ public sealed partial class PlayerUnitDrawManager
     {
         card.cardData.Refresh();
         parent.ExecuteCardById(card, [], true, true);
-        parent.CardActivedInTurn++;
     });
 
     /// <summary>Adds the chosen card to the hand several times.</summary>

@@ -177,7 +177,7 @@ public sealed partial class PlayerUnitDrawManager
             Activate(card, index, key: -1, isActiveWhenDraw: false, isDiscarded: true);
             PutAway(card, isReturning: true);
         }
-        else if (card.HydroChargeCount >= HydroReturn)
+        else if (card.ReturnsToDrawPile)
         {
             AddCardToDrawPile(card);
             AddHandExecuteJob(HandChange.MoveCardToDrawPileByIndex(index, card));

@@ -144,8 +144,14 @@ public sealed partial class PlayerUnitDrawManager
     /// <param name="isReturning">Whether a card with enough hydro charges returns to the draw pile.</param>
     void PutAway(CardBehaviorData card, bool isReturning)
     {
-        if (card.CardConsumeType != CardConsumeType.Normal) return;
-        if (isReturning && card.HydroChargeCount >= HydroReturn) AddCardToDrawPile(card);
+        if (card.CardConsumeType == CardConsumeType.Normal) AddCardToPile(card, isReturning);
+    }
+
+    /// <summary>Puts a card on the discard pile, or back on the draw pile.</summary>
+    /// <param name="isReturning">Whether a card with enough hydro charges returns to the draw pile.</param>
+    internal void AddCardToPile(CardBehaviorData card, bool isReturning)
+    {
+        if (isReturning && card.ReturnsToDrawPile) AddCardToDrawPile(card);
         else AddCardToDiscardPile(card);
     }
 }

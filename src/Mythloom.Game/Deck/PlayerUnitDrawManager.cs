@@ -11,9 +11,6 @@ namespace Mythloom.Game.Deck;
 /// </summary>
 public sealed partial class PlayerUnitDrawManager : UnitDrawManager
 {
-    /// <summary>With this many hydro charges, a card returns to the draw pile instead of being discarded.</summary>
-    internal const int HydroReturn = 10;
-
     readonly PlayerDeckDataManager _deckDataManager;
     bool _isDoubleActiveWhenDraw;
     int _doubleActiveID = 1;
@@ -131,23 +128,16 @@ public sealed partial class PlayerUnitDrawManager : UnitDrawManager
     [UnusedByGame]
     public string HandInfo() => _deckDataManager.GetHandInfo();
 
-    public void ModifyCard(ICardContainer card)
-    {
-    }
+    public void ModifyCard(ICardContainer card) { }
 
     [UnusedByGame]
-    public void ModifyHand(DiscardParam param)
-    {
-    }
+    public void ModifyHand(DiscardParam param) { }
 
     /// <summary>Adds one of every card, except curses and cards of enemies, to the queue of cards to draw next.</summary>
     [UnusedByGame]
-    public void AddManyIntoQueue()
-    {
-        const int firstCurse = 6000;
-        _deckDataManager.AddManyIntoQueue(ConfigController.ConfigCardData.Records.Where(static card => card.id.x < firstCurse)
+    public void AddManyIntoQueue() =>
+        _deckDataManager.AddManyIntoQueue(ConfigController.ConfigCardData.Records.Where(static card => card.id.x < ConfigCardData.FirstCurse)
             .Select(card => new CardBehaviorData(card, parent, DeckIndex.InDrawPipe)));
-    }
 
     /// <summary>Reports burnt cards to the quests.</summary>
     public void CountBurned(int count)

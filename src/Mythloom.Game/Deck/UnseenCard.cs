@@ -29,23 +29,13 @@ public sealed class UnseenCard : ICardContainer
         RightIndex = index + 1;
     }
 
-    public void GoToExecute()
-    {
-    }
+    public void GoToExecute() { }
 
-    public void GoToMiss()
-    {
-    }
+    public void GoToMiss() { }
 
-    public void GoToBurn()
-    {
-    }
+    public void GoToBurn() { }
 
-    public void GoToConsume()
-    {
-    }
+    public void GoToConsume() { }
 
-    public void GoToEmpty()
-    {
-    }
+    public void GoToEmpty() { }
 }

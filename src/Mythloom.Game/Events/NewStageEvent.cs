@@ -38,14 +38,10 @@ public class NewStageEvent : IDisposable
     public virtual void UnregisterEvent() => DialogueEventBroadcaster.PerformAction -= OnPerform;
 
     /// <summary>Writes the initial record. Its type determines which event a resumed run continues with.</summary>
-    public virtual void InitNewEventData(EventSetup setup)
-    {
-    }
+    public virtual void InitNewEventData(EventSetup setup) { }
 
     /// <summary>Receives data that isn't saved.</summary>
-    public virtual void SetData(EventEntry entry)
-    {
-    }
+    public virtual void SetData(EventEntry entry) { }
 
     /// <summary>Starts the event, or continues it as the record says.</summary>
     public virtual void InitEvent()
@@ -71,9 +67,7 @@ public class NewStageEvent : IDisposable
     /// <summary>Called when the player has made a choice.</summary>
     /// <param name="index">The number of the choice.</param>
     /// <param name="pos">The position that was tapped.</param>
-    public virtual void OnPerform(int index, Vector2 pos)
-    {
-    }
+    public virtual void OnPerform(int index, Vector2 pos) { }
 
     public void Dispose()
     {

@@ -13,9 +13,7 @@ public sealed record ExchangeGachaCurrencyPopupParam(
     /// <summary>The values of <see cref="ContentId"/>.</summary>
     public const int Normal = 0, Fixed = 1, Converted = 2, NotEnough = 3, ConvertedIntoGeneric = 4;
 
-    public ExchangeGachaCurrencyPopupParam(int contentId) : this([], [], null, contentId, 0, null, null, default)
-    {
-    }
+    public ExchangeGachaCurrencyPopupParam(int contentId) : this([], [], null, contentId, 0, null, null, default) { }
 
     public PopupIndex Popup => PopupIndex.ExchangeGachaCurrencyPopup;
 }

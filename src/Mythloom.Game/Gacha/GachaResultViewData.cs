@@ -9,9 +9,7 @@ public sealed record GachaResultViewData(IGachaManager Manager, List<GachaResult
 {
     [UnusedByGame]
     public GachaResultViewData(IGachaManager manager, List<GachaResultData> results, GachaBannerType bannerType)
-        : this(manager, results, new GachaViewData(bannerType))
-    {
-    }
+        : this(manager, results, new GachaViewData(bannerType)) { }
 
     public GachaViewData GachaViewData { get; } = GachaViewData ?? new(GachaBannerType.Beginner, 0);
 

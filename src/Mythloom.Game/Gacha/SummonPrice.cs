@@ -6,9 +6,7 @@ namespace Mythloom.Game.Gacha;
 /// <param name="First">Used as long as the player has enough of it; <see cref="Item.Free"/> for none.</param>
 public readonly record struct SummonPrice(Item First, Item Otherwise)
 {
-    public SummonPrice(Item only) : this(Item.Free, only)
-    {
-    }
+    public SummonPrice(Item only) : this(Item.Free, only) { }
 
     /// <summary>The price that would be taken now; null if the player can pay neither.</summary>
     public Item? Payable => First != Item.Free && Holds(First) ? First : Holds(Otherwise) ? Otherwise : null;

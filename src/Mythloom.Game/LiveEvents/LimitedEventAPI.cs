@@ -1,6 +1,5 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
-using Mythloom.Game.Services;
 
 namespace Mythloom.Game.LiveEvents;
 
@@ -123,7 +122,7 @@ public static class LimitedEventAPI
         {
             if (!HasRecord(id) || !IsEventEnded(id)) continue;
             var slot = Slots.Single(slot => slot.Id == id);
-            rewards.JoinAndMergeAmount(rules.RecollectAllReward(CONFIG_EVENT[id], slot.Type == EventType.MiniGame, slot.Key));
+            rewards.AddRange(rules.RecollectAllReward(CONFIG_EVENT[id], slot.Type == EventType.MiniGame, slot.Key));
             DataAPIController.SetData<NorseEventData?>(null, slot.Key);
             EVENT_APIS.Remove(id);
         }

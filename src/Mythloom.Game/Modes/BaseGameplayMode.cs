@@ -15,7 +15,6 @@ namespace Mythloom.Game.Modes;
 /// </summary>
 public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavableMode
 {
-    const int StagesOfLoop = 60;
     const float Uncovering = .5f;
 
     IDisposable? _health;
@@ -139,7 +138,7 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
     [UnusedByGame]
     public virtual void AddPlayerEXP(float exp) => playerLevelManager.AddEXP(exp);
 
-    public virtual int GetLoopLevel() => (World.CurrentStage - 1) / StagesOfLoop;
+    public virtual int GetLoopLevel() => (World.CurrentStage - 1) / DataEndlessModeAPI.STAGE_EACH_DIFF;
 
     public virtual IReadOnlyList<int> GetOriginalDiffCurseIndices() => [];
 
@@ -151,19 +150,13 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
 
     public virtual ConfigMonsterStatDataRecord GetMonsterStats(ConfigMonsterStatDataRecord row, EnemyTier tier) => row;
 
-    public virtual void OnDefeatedCharacter(int idCharacter)
-    {
-    }
+    public virtual void OnDefeatedCharacter(int idCharacter) { }
 
     /// <summary>Called when the special events between two stages are over.</summary>
-    public virtual void OnFinishSpecialEvent()
-    {
-    }
+    public virtual void OnFinishSpecialEvent() { }
 
     /// <summary>Called when the start actions of the run are ready to run.</summary>
-    public virtual void OnEnterCoreLoop()
-    {
-    }
+    public virtual void OnEnterCoreLoop() { }
 
     public virtual bool IsAllowToUseConsumableItem() => false;
 
@@ -210,9 +203,7 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
     }
 
     /// <summary>Called when the units are set up and nothing has been played, so that a fixed queue of actions can be prepared.</summary>
-    protected virtual void OnBattlePrepared()
-    {
-    }
+    protected virtual void OnBattlePrepared() { }
 
     /// <summary>Runs the start actions, reports the hero to the quests, and enters the first state of the run.</summary>
     protected void BeginCoreLoop(GameplayState phase, IState first)
@@ -229,9 +220,7 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
         }));
     }
 
-    protected virtual void FinishStageEvent()
-    {
-    }
+    protected virtual void FinishStageEvent() { }
 
     protected virtual int GetMonsterEnhanceLevel() => GetLevel(GameConfig.instance.StageToEnhance);
 

@@ -14,25 +14,17 @@ public abstract class BaseStateEventManager : FSMSystem, IState
         InitState();
     }
 
-    public virtual void OnEnter()
-    {
-    }
+    public virtual void OnEnter() { }
 
     public virtual void OnEnterFromSameState() => OnEnter();
 
-    public virtual void OnExit()
-    {
-    }
+    public virtual void OnExit() { }
 
     [UnusedByGame]
-    public virtual void ExecuteEvent(StageEventType type)
-    {
-    }
+    public virtual void ExecuteEvent(StageEventType type) { }
 
     void IStateSteps.Dispose() => Dispose(false);
 
     /// <summary>Registers the inner states.</summary>
-    protected virtual void InitState()
-    {
-    }
+    protected virtual void InitState() { }
 }

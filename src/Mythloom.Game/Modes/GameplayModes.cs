@@ -35,9 +35,8 @@ public static class GameplayModes
     /// <summary>Preloads the pictures of the cards that the hero's classes can get.</summary>
     static void PreloadCardIcon()
     {
-        const int firstBranchedClass = 1000;
         if (DataAPIController.GetData<int[]?>(DataPath.CURRENT_ADVENT_CLASS) is not { } classes) return;
-        foreach (int id in classes.Where(id => id > 0)) ResourceLoader.instance.PreloadCardByLabel($"class_{(id < firstBranchedClass ? id : id / 10)}");
+        foreach (int id in classes.Where(id => id > 0)) ResourceLoader.instance.PreloadCardByLabel($"class_{ConfigInitCardDeckRecord.RootOf(id)}");
         ResourceLoader.instance.PreloadCardByLabel("curse_card");
     }
 

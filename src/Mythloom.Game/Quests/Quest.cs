@@ -218,9 +218,7 @@ public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuest
     protected virtual void DoNotifyQuestStatusChanged(QuestStatus before) => OnQuestStatusChanged?.Invoke(before, this);
 
     /// <summary>Called when the record has changed. Quests that are not saved elsewhere save it here.</summary>
-    protected virtual void OnDataChanged()
-    {
-    }
+    protected virtual void OnDataChanged() { }
 
     void SetStatus(QuestStatus status)
     {

@@ -6,8 +6,6 @@ namespace Mythloom.Game.Quests;
 
 public static partial class QuestUltility
 {
-    const int StagesPerDifficulty = 60;
-
     /// <summary>The start value of a counter, based on the parameters of its task. Types without an entry begin at 0. Other rooms add theirs.</summary>
     public static Dictionary<TaskType, Func<int[], int>> Seeds { get; } = new()
     {
@@ -25,7 +23,8 @@ public static partial class QuestUltility
         [TaskType.CompleteCampaign] = datas =>
             datas is [var map, ..] && Maps.GetValueOrDefault(StringUtility.ToKey(map)) is { state: MapState.Finshed } ? 1 : 0,
         [TaskType.PassEndlessDifficulty] = datas =>
-            datas is [var difficulty, ..] && DataAPIController.GetData<int>(DataPath.PLAYER_HIGHEST_ENDLESS_SCORE) >= difficulty * StagesPerDifficulty ? 1 : 0,
+            datas is [var passed, ..] && DataEndlessModeAPI.GetDiffIDByStageID(DataAPIController.GetData<int>(DataPath.PLAYER_HIGHEST_ENDLESS_SCORE)) >= passed
+                ? 1 : 0,
     };
 
     static Dictionary<string, PlayerHeroData> Heroes => DataAPIController.GetRefData<Dictionary<string, PlayerHeroData>>(DataPath.UNLOCKED_CHARACTERS);

@@ -23,7 +23,5 @@ public sealed class TutorialExecuteState(TutorialGameplayMode mode) : BaseStateE
 
     public void OnFinishCombat() => EventBattle.Forget();
 
-    public void OnDefeatedCharacter(int enemyUnitID)
-    {
-    }
+    public void OnDefeatedCharacter(int enemyUnitID) { }
 }

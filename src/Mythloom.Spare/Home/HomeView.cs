@@ -24,9 +24,7 @@ public sealed class HomeView : BaseView
     readonly GateButton[] _modes;
     readonly Action _startEndlessMode;
 
-    public HomeView() : this(GameManager.StartEndlessMode)
-    {
-    }
+    public HomeView() : this(GameManager.StartEndlessMode) { }
 
     /// <param name="startEndlessMode">Continues the stored endless run.</param>
     public HomeView(Action startEndlessMode)

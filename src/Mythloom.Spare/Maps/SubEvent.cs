@@ -11,9 +11,7 @@ public sealed class SubEvent(Dictionary<MainEvent, Int2> borrowed)
     public SubEvent? previousSubEvent;
     public int currentWeight;
 
-    public SubEvent() : this([])
-    {
-    }
+    public SubEvent() : this([]) { }
 
     public void OnChooseDes(ConfigEventDecision decision)
     {

@@ -39,7 +39,7 @@ public class GreenAndRedCardTests
     [InlineData("+1045 theirP1=10 1045", "damage 14.4, their P1 10")]
     [InlineData("+1046 1046", "P1 10, B39 1")]
     [InlineData("+1047 P1=10 1047", "block 18.4, P1 0")]
-    [InlineData("+1048 health=40 block=50 1048 end", "health 40.4, their P1 8")]
+    [InlineData("+1048 health=40 block=50 1048 end", "health 40.8, their P1 8")]
     [InlineData("+1049 theirP1=10 1049", "their P1 15")]
     [InlineData("+1050 theirhealth=39 1050", "won 1")]
     [InlineData("+1071 P1=12 1071", "damage 36, P1 0")]
@@ -121,7 +121,7 @@ public class GreenAndRedCardTests
     [InlineData("+2056 +1026 2056", "damage 8, hand 0")]
     [InlineData("+2057 +7 2057 7", "block 16, mana 0")]
     [InlineData("+2058 +2043 +2043 2043 2043 2058", "damage 8")]
-    [InlineData("+2059 2059", "souls 4, B11 1")]
+    [InlineData("+2059 2059", "souls 9, B11 2")]
     [InlineData("+2060 +7 2060 7", "mana 3, damage 20")]
     [InlineData("B6322=1 +2060 +7 2060 7", "mana 2, damage 20")] // free cards stay free while all others cost 1
     [InlineData("+2081 +2042 +2042 2081 5000 5000", "damage 18, mana 3, hand 0")]
@@ -130,7 +130,7 @@ public class GreenAndRedCardTests
     [InlineData("+2083 +2053 2053", "block 9.6, hand 0")]
     [InlineData("class=520313 +2044 +2044 +2044 2044 2044 2044", "block 16.8, B11 0")]
     [InlineData("class=520311 +1 end", "temper 1")]
-    [InlineData("class=520303 +2059 +2044 2059 2044", "block 10, B11 1")]
+    [InlineData("class=520303 +2059 +2044 2059 2044", "block 16, B11 2")]
     [InlineData("+2056 +8 2056 end restart +16 16", "temper 4")]
     public void Forge_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
 

@@ -47,9 +47,7 @@ public class ForecastTests
             arena.GiveClassPassive(ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(otherClass)!.idSubPassive);
             for (int turn = 0; turn < MostTurns && arena.IsWon is null; turn++)
             {
-                while (arena.IsWon is null && SimplePlayer.Choose(arena.Hero, arena.Monster) is >= 0 and int index && PlayCard(arena, index))
-                {
-                }
+                while (arena.IsWon is null && SimplePlayer.Choose(arena.Hero, arena.Monster) is >= 0 and int index && PlayCard(arena, index)) { }
                 if (arena.IsWon is null) EndTurn(arena);
             }
             Assert.Empty(arena.Errors);

@@ -277,9 +277,7 @@ public sealed class TurnRuleTests : IDisposable
 
         public void ShowBossWarning(Action callback) => callback();
 
-        public void HideBossWarning()
-        {
-        }
+        public void HideBossWarning() { }
 
         public void ShowClock(Action callback)
         {

@@ -12,7 +12,7 @@ public class WatchedBattleTests
     {
         ConfigController.InitConfig().GetAwaiter().GetResult();
         SeededRandom random = new(17);
-        var cards = ConfigController.ConfigCardData.Records.FindAll(card => card.id.x < 6000);
+        var cards = ConfigController.ConfigCardData.Records.FindAll(card => card.id.x < ConfigCardData.FirstCurse);
         UnseenHand hand = new();
         Panel hero = new(), monster = new();
         Icons heroIcons = new(), monsterIcons = new();

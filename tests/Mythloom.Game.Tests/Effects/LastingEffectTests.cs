@@ -11,7 +11,7 @@ public class LastingEffectTests
     [InlineData(2014, "block -11")]
     [InlineData(2002, "block -5, passive 20101 -1", "health -1, block -4")]
     [InlineData(2008, "health -5, block 5", "")]
-    [InlineData(2010, "monster -3.5, block -8, passive 20104 -1", "health -5")]
+    [InlineData(2010, "monster -3.5, block -11, passive 20104 -1", "health -5")]
     [InlineData(2005, "block -6, monster's buff 6 -1", "health -5")]
     [InlineData(12, "health -5, block 5, passive 12 -1", "passive 12 -1", "passive 12 -1", "block -5, passive 12 -1", "health -5")]
     [InlineData(3, "health -5, monster's buff 4 -1", "health -5, monster's buff 4 -1", "health -5, monster's buff 4 -1", "health -5")]
@@ -46,7 +46,7 @@ public class LastingEffectTests
     {
         using Table table = new();
         table.Hold(2010, 2010).Play(2010).Play(2010).RememberState();
-        Assert.Equal("monster -7, block -16, passive 20104 -2", table.EndTurn().Changes("mana", "hand"));
+        Assert.Equal("monster -7, block -22, passive 20104 -2", table.EndTurn().Changes("mana", "hand"));
     }
 
     [Fact]
@@ -76,7 +76,7 @@ public class LastingEffectTests
     [InlineData("1~1~2~1.5", "block 15", "monster -7, block -15")]
     [InlineData("3~1~11~2", "buff 11 2", "monster -8.4, health -5")]
     [InlineData("1~1~22~1", "health 8", "monster -7, health -5")]
-    [InlineData("2~1~900~1", "passive 900 1", "monster -7, health -4.3")]
+    [InlineData("2~1~900~1", "passive 900 1", "monster -7, health -4.65")]
     public void A_relic_begins_the_battle_and_helps_as_it_says(string relic, string begin, string round)
     {
         using Table table = new();

@@ -56,7 +56,7 @@ public class CardAndSkillEventTests
     }
 
     [Fact]
-    public void Thoth_does_not_offer_to_raise_a_skill_that_is_mastered()
+    public void Thoth_raises_a_skill_beside_one_that_is_mastered()
     {
         var skills = ConfigController.ConfigAdditionalSkill;
         int[] groups = [.. ConfigController.ConfigAdditionalSkillRewardPool.Records[0].pool.Take(2)];
@@ -68,7 +68,7 @@ public class CardAndSkillEventTests
             DataAdventureAPI.SwapSkill(1, groups[1]);
         });
         walk.Answer(1);
-        walk.Answer(0);
+        walk.Answer(1);
         Assert.Equal((true, $"skill {groups[1]} -1, skill {next} +1"), (walk.IsOver, Changes));
     }
 

@@ -329,6 +329,19 @@ public class EventOutcomeTests
     }
 
     [Fact]
+    public void The_gambler_offers_no_second_roll_before_the_time_of_the_next_offer()
+    {
+        using EventWalk walk = new(Gambler, static () =>
+        {
+            Preferences.SetText("KEY_ADS_QUEST_NEXT_TIME", $"\"{TimerUtility.GetNow().AddHours(1):O}\"");
+            AdsController.instance.SetupTime();
+        });
+        SetDice(3);
+        Answer(walk, "0000");
+        Assert.True(walk.IsOver);
+    }
+
+    [Fact]
     public void An_event_saved_at_a_dialogue_that_does_not_exist_any_more_ends()
     {
         using EventWalk walk = new(CleansingFountain);

@@ -18,7 +18,7 @@ public sealed class HeroPowerTests
         { 181, "1", "damage 5.5" },
         { 182, "", "block 8" },
         { 191, "", "mana 4" },
-        { 221, "", "block 0.2" },
+        { 221, "", "block 0.5" },
         { 222, "health=40 skill", "block 8, health 40.6" },
         { 241, "5801 1*4 end*2", "damage 24.2, hand 8" },
         { 241, "5801 1*4 end 1*4 end*2 5801", "damage 48.4" },

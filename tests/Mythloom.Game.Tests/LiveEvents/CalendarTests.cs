@@ -72,14 +72,14 @@ public sealed class CalendarTests : IDisposable
     }
 
     [Fact]
-    public void The_rewards_of_events_that_end_together_are_listed_as_one_sum()
+    public void Events_that_end_together_are_all_paid_and_their_rewards_listed_one_after_the_other()
     {
         ConfigController.ConfigEventSchedule = SmallTables.Of<ConfigEventSchedule, ConfigEventScheduleRecord>(
             new ConfigEventScheduleRecord { id = Ra, end = FirstEnd, days = 28 }, new ConfigEventScheduleRecord { id = Nuwa, end = FirstEnd, days = 28 });
         StartAt(days: 60);
         StartAt(days: 90);
         Assert.True(LimitedEventAPI.TryWithdrawEventData(out var rewards));
-        Assert.Equal(10, Assert.Single(rewards).amount);
+        Assert.Equal([5, 5], rewards.Select(static reward => reward.amount));
     }
 
     void StartAt(int days)

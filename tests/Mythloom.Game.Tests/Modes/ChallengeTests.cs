@@ -144,7 +144,8 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Theory, MemberData(nameof(FirstLevels))]
-    public void The_first_level_of_a_class_asks_for_a_thought_and_forgives_a_rounding(int id)
+    [InlineData(30402)] // the hero has to survive
+    public void A_level_asks_for_a_thought_and_forgives_a_rounding(int id)
     {
         var level = PuzzlePlayer.Level(id);
         var prospect = new PuzzleSearch(_player, level).Run();

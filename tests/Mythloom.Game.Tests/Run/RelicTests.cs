@@ -32,8 +32,8 @@ public sealed class RelicTests
     [InlineData("@feather_of_maat end", "hand 4")]
     [InlineData("@pandoras_jar end", "hand 5")]
     [InlineData("@dagdas_cauldron health=40 +4 4", "block 3.2")]
-    [InlineData("@nemean_pelt +2 2 +2 2 +2 2 end", "block 13.5")]
-    [InlineData("@nemean_pelt block=10 +17 17", "health 10, block 18.5")]
+    [InlineData("@nemean_pelt block=28 +2 2 end", "block 24.6")]
+    [InlineData("@nemean_pelt block=10 +17 17", "health 10, block 29.6")]
     [InlineData("@fire_rat_robe P1501=10 block=5 end", "health 73.4")]
     [InlineData("@eye_of_horus ^6001 mana=9 +11 11 +11 11 +11 11", "block 3.2")]
     [InlineData("@eye_of_horus ^6004 end end end end", "hand 6, block 6.4")]
@@ -49,8 +49,8 @@ public sealed class RelicTests
     [InlineData("@sleepless_night +1004 1004 +1004 1004", "damage 10")]
     [InlineData("@thunder_splinter", "damage 15")]
     [InlineData("@diamond_heart P1=10 end", "health 67.8")]
-    [InlineData("@diamond_heart B700784=1 end", "health 72.8, B930 2")]
-    [InlineData("@diamond_heart @stolen_ember mana=0 end", "B930 2")]
+    [InlineData("@diamond_heart B700784=1 end", "health 72.8, B930 4")]
+    [InlineData("@diamond_heart @stolen_ember mana=0 end", "B930 4")]
     public void A_relic_does_what_it_says(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]

@@ -1,3 +1,5 @@
+using System.Reflection;
+using Mythloom.Game.Save;
 using Newtonsoft.Json;
 
 namespace Mythloom.Tests.Save;
@@ -27,6 +29,17 @@ public class RecordTests
         }
         Assert.Empty(lost);
         Assert.Equal(Shared, shared);
+    }
+
+    /// <summary>The thread that reads the save in advance meets fields for the first time while the game copies others.</summary>
+    [Fact]
+    public void Several_threads_can_learn_how_to_copy_fields()
+    {
+        // Enough of them for the threads to meet.
+        FieldInfo[] fields = [.. typeof(int).Assembly.GetTypes().Where(type => !type.ContainsGenericParameters)
+            .SelectMany(type => type.GetFields(BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))];
+        var learnt = fields.AsParallel().AsOrdered().Select(FieldCopy.Of).ToArray();
+        Assert.Equal(learnt, fields.Select(FieldCopy.Of));
     }
 
     [Fact]

@@ -129,9 +129,7 @@ public sealed class MerchantTests : IDisposable
 
         public void OnComplete() => Completed++;
 
-        public void RefreshCacheData(MerchantCacheData cache)
-        {
-        }
+        public void RefreshCacheData(MerchantCacheData cache) { }
 
         public void Refresh(MysteriousMerchantData stock, MerchantCacheData cache) => Refreshed++;
     }

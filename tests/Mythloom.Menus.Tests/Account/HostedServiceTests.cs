@@ -193,9 +193,7 @@ public sealed class HostedServiceTests : IDisposable
 
         public string Nonce { get; private set; } = "";
 
-        public void Update()
-        {
-        }
+        public void Update() { }
 
         public Task<AppleCredential> SignIn(string hashedNonce)
         {

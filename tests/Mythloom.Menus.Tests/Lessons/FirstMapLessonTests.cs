@@ -2,6 +2,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Game.Tutorial;
+using Mythloom.Screens.Cards;
 using Mythloom.Screens.Hand;
 using Mythloom.Screens.Lessons;
 using Mythloom.Tests.Config;
@@ -64,5 +65,22 @@ public sealed class FirstMapLessonTests
             game.Stage.Picture("first-hand");
             game.Stage.Tap(Texts.General("keep"));
         }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_first_pile_opens_only_if_it_is_clicked_itself(bool isClicked)
+    {
+        using var on = Tutorials.SwitchOn(KEY_FIRST_PILE);
+        using StartedGame game = new();
+        game.BeginAtChoice();
+        var battle = game.BeginBattle();
+        game.Stage.RunUntil(static () => Pupil.Shown == "first_pile");
+        game.Stage.Picture("lesson-first_pile");
+        game.Stage.Tap(isClicked ? RandomPlay.Sight.MiddleOf(battle.Pile(DeckIndex.InDrawPipe)!) : new(960, 700));
+        game.Stage.Run(1);
+        Assert.False(TutorialManager.IsTutorialRunning);
+        Assert.Equal(isClicked, InSight.Seen<CardListPanel>().Any());
     }
 }

@@ -155,9 +155,7 @@ public sealed class StoryWalkTests : IDisposable
             DialogueEventBroadcaster.OnFinishedShowLine();
         }
 
-        public override void ShowChoice(IDialogueProvider? provider)
-        {
-        }
+        public override void ShowChoice(IDialogueProvider? provider) { }
 
         public override void ForceCloseUIDialogue()
         {

@@ -86,13 +86,9 @@ sealed class KindBattle : IDeckDisplay, IDisposable
 
     void IDeckDisplay.SetUpDiscardile(IReadOnlyList<CardBehaviorData> cards) => _discardPile = cards;
 
-    void IDeckDisplay.SetHandStatNumber(int count, int limit)
-    {
-    }
+    void IDeckDisplay.SetHandStatNumber(int count, int limit) { }
 
-    void IDeckDisplay.ShowReshuffleLocked()
-    {
-    }
+    void IDeckDisplay.ShowReshuffleLocked() { }
 
     void Begin()
     {

@@ -10,8 +10,6 @@ namespace Mythloom.Tests.Screens;
 /// <summary>A card with one kind of effect, and the table rows that it needs.</summary>
 sealed record KindCase(string Name, Action<ConfigCardDataRecord, ChangedTables>? Build)
 {
-    const int FirstEnemyCard = 8000;
-
     public static readonly Int2 CardId = new(1013, 0);
 
     /// <summary>The card that is played: the one that is built, or a card of the tables if there is no builder.</summary>
@@ -83,7 +81,7 @@ sealed record KindCase(string Name, Action<ConfigCardDataRecord, ChangedTables>?
             }));
 
     /// <summary>Every card of the tables that the hero can have in hand, without changes.</summary>
-    public static IEnumerable<KindCase> Cards() => ConfigController.ConfigCardData.Records.Where(card => card.id.x < FirstEnemyCard)
+    public static IEnumerable<KindCase> Cards() => ConfigController.ConfigCardData.Records.Where(card => card.id.x < ConfigCardData.FirstEnemyCard)
         .Select(card => new KindCase($"{card.id.x}.{card.id.y}", null) { Card = card.id, IsForetold = !DependsOnUnknown(card) });
 
     /// <summary>Forecasts do not include dice, guesses, choices, or cards that are triggered by a step.</summary>

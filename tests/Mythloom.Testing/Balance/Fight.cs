@@ -15,9 +15,7 @@ public sealed class Fight
     readonly float[] _damage = new float[Quarters];
     readonly int[] _turns = new int[Quarters];
 
-    Fight()
-    {
-    }
+    Fight() { }
 
     public EnemyTier Tier { get; } = DataAPIController.GetData<EnemyTier>(DataPath.MONSTER_TIER);
 

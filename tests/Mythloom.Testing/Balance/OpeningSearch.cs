@@ -69,9 +69,7 @@ public sealed class OpeningSearch : IDisposable
         SensiblePlayer player = new() { IsHasty = true };
         // The simulated player sees no use in some cards that allow further plays, so all cards that can still be played are played afterwards.
         LastTurn.Clear();
-        while (_arena.IsWon is null && (player.Choose() is >= 0 and var place && Play(place) || PlayAny()))
-        {
-        }
+        while (_arena.IsWon is null && (player.Choose() is >= 0 and var place && Play(place) || PlayAny())) { }
         return _arena.IsWon == true ? 1 : 1 - health.CurrentHP / health.MaxHp;
 
         bool PlayAny() => Enumerable.Range(0, _arena.Hero.GetHand()!.Count).Any(Play);

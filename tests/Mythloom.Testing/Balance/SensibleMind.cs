@@ -91,9 +91,7 @@ public class SensibleMind : Mind
         }
     }
 
-    protected virtual void SpendTheRest(MerchantShop shop)
-    {
-    }
+    protected virtual void SpendTheRest(MerchantShop shop) { }
 
     static void BuySalve(MerchantShop shop)
     {

@@ -166,13 +166,9 @@ public sealed class Arena : ICombatListerner, IDisposable
         else DataAPIController.SwitchToMainData(false);
     }
 
-    void ICombatListerner.OnDefeatedCharacter(int enemyUnitID)
-    {
-    }
+    void ICombatListerner.OnDefeatedCharacter(int enemyUnitID) { }
 
-    void ICombatListerner.OnFinishCombat()
-    {
-    }
+    void ICombatListerner.OnFinishCombat() { }
 
     public void WaitForPlayer()
     {

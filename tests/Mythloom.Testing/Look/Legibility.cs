@@ -2,7 +2,6 @@ using System.Numerics;
 using System.Text.RegularExpressions;
 using Mythloom.Game.App;
 using Mythloom.Screens.Cards;
-using Mythloom.Screens.Shell;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 using Mythloom.Tests.RandomPlay;
@@ -10,15 +9,15 @@ using Mythloom.Tests.RandomPlay;
 namespace Mythloom.Tests.Look;
 
 /// <summary>
-/// Collects what is hard to read or to press in the current window: small letters, texts that leave their place, small or covered buttons, and
-/// tooltips that no pointer opens.
+/// Collects what is hard to read or to press in the current window: small letters, texts that leave their place, small buttons, covered
+/// texts and buttons, and tooltips that no pointer opens.
 /// </summary>
 public sealed partial class Legibility(Host stage)
 {
     /// <summary>In pixels. A thousandth is left to the rounding of numbers.</summary>
     const float SmallestLetters = 10.999f, SmallestTarget = 32;
 
-    /// <summary>The covered part of a button that is still no fault, such as the corner under a badge.</summary>
+    /// <summary>The covered part of a text or a button that is still no fault, such as the corner under a badge.</summary>
     const float Coverable = .2f;
 
     /// <summary>In pixels, for the slant and the rounding of letters.</summary>
@@ -30,23 +29,30 @@ public sealed partial class Legibility(Host stage)
     readonly SortedDictionary<string, string> _faults = [];
     readonly Dictionary<Label, (string Text, float Scale)> _read = [];
 
+    /// <summary>Where everything visible was before the last frames.</summary>
+    Dictionary<Node, Matrix3x2> _places = [];
+
     public IEnumerable<string> Faults => _faults.Select(static fault => $"{fault.Key}: {fault.Value}");
 
     /// <summary>Checks everything that is visible and rests.</summary>
     public void Check()
     {
-        var places = InSightOf<Node>(Stage.Root).ToDictionary(static node => node, static node => node.ToScreenMatrix);
+        _places = InSightOf<Node>(Stage.Root).ToDictionary(static node => node, static node => node.ToScreenMatrix);
         stage.Step(2);
         var labels = InSightOf<Label>(Stage.Root).Where(label => IsResting(label) && !string.IsNullOrWhiteSpace(label.Text)).ToList();
         foreach (var label in labels) CheckLetters(label);
-        foreach (var alike in labels.GroupBy(KindOf)) CheckNeighbours([.. alike.Select(static label => (label, BoxOf(label)))]);
+        foreach (var label in labels)
+            if (IsPartlyCovered(label)) Note(label, $"covered: {label.Text}");
+        foreach (var alike in labels.GroupBy(KindOf)) CheckNeighbours(alike);
+        // A name, and the row of values on the same line.
+        foreach (var line in labels.GroupBy(static label => label.Parent is Row ? label.Parent.Parent : label.Parent)) CheckNeighbours(line);
         foreach (var node in InSightOf<Node>(Stage.Root).Where(IsResting))
             if (node is IClickHandler and not (PopupShade or Button { Clicked: null }) && node.Catches) CheckTarget(node);
         foreach (var tooltip in InSightOf<LinkKeywordTooltipTrigger>(Stage.Root).Where(IsResting))
             if (tooltip.Data.Count > 0 && LetsPointerThrough(tooltip)) Note(tooltip, "a tooltip that no pointer reaches");
-
-        bool IsResting(Node node) => places.TryGetValue(node, out var place) && place == node.ToScreenMatrix;
     }
+
+    bool IsResting(Node node) => _places.TryGetValue(node, out var place) && place == node.ToScreenMatrix;
 
     static IEnumerable<T> InSightOf<T>(Node branch) where T : Node
     {
@@ -78,14 +84,16 @@ public sealed partial class Legibility(Host stage)
         else if (overhang > Overhang) Note(label, $"{overhang:0} px wider than its place: {text}");
     }
 
-    /// <summary>Finds texts in the cells of a list that stand so close side by side that they read as one.</summary>
-    void CheckNeighbours(List<(Label Label, (Vector2 Low, Vector2 High) Box)> texts)
+    /// <summary>Finds texts that stand so close side by side that they read as one.</summary>
+    void CheckNeighbours(IEnumerable<Label> labels)
     {
+        List<(Label Label, (Vector2 Low, Vector2 High) Box)> texts = [.. labels.Select(static label => (label, BoxOf(label)))];
         foreach (var (left, leftBox) in texts)
             foreach (var (right, box) in texts)
             {
-                float gap = box.Low.X - leftBox.High.X, line = Math.Min(box.High.Y, leftBox.High.Y) - Math.Max(box.Low.Y, leftBox.Low.Y);
-                if (left.Parent != right.Parent && box.Low.X > leftBox.Low.X && line > 0 && gap < Blank * SmallestOf(left) * left.ToScreenMatrix.M22)
+                float gap = box.Low.X - leftBox.High.X, shared = Math.Min(box.High.Y, leftBox.High.Y) - Math.Max(box.Low.Y, leftBox.Low.Y);
+                bool isOnLine = left.Parent != right.Parent && box.Low.X > leftBox.Low.X && shared > (box.High.Y - box.Low.Y) / 2;
+                if (isOnLine && gap < Blank * SmallestOf(left) * left.ToScreenMatrix.M22)
                     Note(left, $"runs into its neighbour: {left.Text} {right.Text}");
             }
     }
@@ -145,25 +153,38 @@ public sealed partial class Legibility(Host stage)
         }
     }
 
-    static bool IsPartlyCovered(Node button)
+    bool IsPartlyCovered(Node node)
     {
-        var (low, left, _, right) = button.ScreenCorners;
+        var (low, left, right) = PlaceOf(node);
         const int Steps = 6;
         int shown = 0, covered = 0;
         for (int i = 0; i < Steps * Steps; i++)
         {
             var place = low + (right - low) * ((i % Steps + .5f) / Steps) + (left - low) * ((i / Steps + .5f) / Steps);
-            if (!IsShown(button, place)) continue;
+            if (!IsShown(node, place)) continue;
             shown++;
-            if (Stage.Root.FindHit(place) is { } hit && !IsInside(hit, button) && !IsInside(button, hit) && Spot.LiesOver(hit, button))
+            if (Stage.Root.FindHit(place) is { } hit && !IsInside(hit, node) && !IsInside(node, hit) && Spot.LiesOver(hit, node)
+                && (node is not Label || Hides(hit, place)))
             {
                 // A popup, a shade or an open list lies over everything below it.
-                if (ScreenOf(hit) != ScreenOf(button) || IsInLargeList(hit, button)) return false;
+                if (ScreenOf(hit) != ScreenOf(node) || IsInLargeList(hit, node)) return false;
                 covered++;
             }
         }
         return covered > shown * Coverable;
     }
+
+    /// <summary>Three corners of a node, or of the letters of a text, in pixels.</summary>
+    static (Vector2 Low, Vector2 Left, Vector2 Right) PlaceOf(Node node)
+    {
+        var (corner, left, _, right) = node.ScreenCorners;
+        if (node is not Label label) return (corner, left, right);
+        var (low, high) = LettersOf(label);
+        return (label.ToScreen(low), label.ToScreen(new(low.X, high.Y)), label.ToScreen(new(high.X, low.Y)));
+    }
+
+    /// <summary>Whether a node that catches the pointer is painted over this place, and stays there.</summary>
+    bool Hides(Node node, Vector2 place) => IsResting(node) && InSightOf<Surface>(node).Any(surface => surface.Covers(place));
 
     /// <summary>Whether this node, or a list in which it lies but the button doesn't, is large.</summary>
     static bool IsInLargeList(Node hit, Node button)
@@ -182,7 +203,7 @@ public sealed partial class Legibility(Host stage)
     static Node? ScreenOf(Node node)
     {
         Node? above = node;
-        while (above is not (null or BaseView or BasePopup or InnerPopup or CardListPanel)) above = above.Parent;
+        while (above is not (null or BaseView or BasePopup or CardListPanel) && !above.Children.Any(static child => child is PopupShade)) above = above.Parent;
         return above;
     }
 

@@ -14,9 +14,7 @@ public class Itinerary
     public virtual bool IsAsked => false;
 
     /// <summary>Responds to what <see cref="IsAsked"/> has reported.</summary>
-    public virtual void Answer()
-    {
-    }
+    public virtual void Answer() { }
 
     public virtual IIngameUI CreateUI(Traveller player) => new Traveller.PacedUI(player);
 

@@ -24,9 +24,7 @@ public class Mind
     public virtual bool RollsAgain(Int2 dice) => false;
 
     /// <summary>Sets how the hand answers when a card asks the player to choose other cards.</summary>
-    public virtual void Advise(UnseenHand hand)
-    {
-    }
+    public virtual void Advise(UnseenHand hand) { }
 
     /// <summary>Null to take none of them.</summary>
     public virtual Int2? ChooseReward(IReadOnlyList<Int2> cards) => cards[0];

@@ -32,9 +32,7 @@ public sealed partial class Traveller
     /// <summary>Receives the results that some modes show in the menus.</summary>
     sealed class MenuView(Traveller player) : BaseView, IViewWith<ViewParam>
     {
-        public override void OnSetup()
-        {
-        }
+        public override void OnSetup() { }
 
         public void OnSetup(ViewParam param) => player.NoteResult(param);
     }

@@ -32,6 +32,7 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
         IngameUIController.instance = new PacedUI(this);
         IRunView.Current = new PacedRunView(this);
         IServicePresenter.Current = this;
+        AdsController.instance.SetupTime();
         StartingHand.Keeps = cards => Mind.KeepsFirstHand(cards);
         IDiceTable.Current = new UnseenDiceTable { RollsAgain = dice => Mind.RollsAgain(dice) };
         // Views left over from an earlier test would otherwise be shown when the player goes home.
@@ -186,9 +187,7 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
 
     public void PlayToTheEnd()
     {
-        while (Step())
-        {
-        }
+        while (Step()) { }
     }
 
     public void WaitForPlayer()

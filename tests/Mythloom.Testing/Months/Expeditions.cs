@@ -14,9 +14,7 @@ static class Expeditions
     {
         if (!FeatureUnlockAPI.IS_UNLOCK_AUTO_MODE) return;
         while (AutoModeDataAPI.Data.runs.FindIndex(run => run.IsFinished) is >= 0 and var home) Claim(home, diary);
-        while (Send(diary) || TryBuyEnergy(diary))
-        {
-        }
+        while (Send(diary) || TryBuyEnergy(diary)) { }
     }
 
     static void Claim(int index, Diary diary)

@@ -4,9 +4,7 @@ namespace Mythloom.Game.App;
 public class CommonPopupParam(string title, string content, ButtonData[] actions, Action? onCloseByTapOutSide = null) : IPopupParam
 {
     public CommonPopupParam(string title, string content, ButtonData button, Action? onCloseByTapOutSide = null)
-        : this(title, content, [button], onCloseByTapOutSide)
-    {
-    }
+        : this(title, content, [button], onCloseByTapOutSide) { }
 
     /// <param name="title">Key of a general text, like <paramref name="content"/>.</param>
     /// <param name="content">The question.</param>
@@ -14,9 +12,7 @@ public class CommonPopupParam(string title, string content, ButtonData[] actions
     /// <param name="right">The other answer.</param>
     /// <param name="onCloseByTapOutSide">Runs if the popup is closed without an answer.</param>
     public CommonPopupParam(string title, string content, ButtonData left, ButtonData right, Action? onCloseByTapOutSide = null)
-        : this(title, content, [left, right], onCloseByTapOutSide)
-    {
-    }
+        : this(title, content, [left, right], onCloseByTapOutSide) { }
 
     /// <summary>The second popup of this kind can lie over the first.</summary>
     public PopupIndex Popup { get; init; } = PopupIndex.CommonPopup;

@@ -36,13 +36,9 @@ public abstract class BasePopup : WholeNode
     public virtual void Init(PopupIndex index) => (this.index, isInitialized) = (index, true);
 
     /// <summary>Called before the popup is shown.</summary>
-    public virtual void OnSetup(IPopupParam? param)
-    {
-    }
+    public virtual void OnSetup(IPopupParam? param) { }
 
-    public virtual void OnShowPopup()
-    {
-    }
+    public virtual void OnShowPopup() { }
 
     /// <summary>Must call back exactly once, when the popup counts as closed.</summary>
     public virtual void OnHidePopup(Action callback)
@@ -58,9 +54,7 @@ public abstract class BasePopup : WholeNode
     }
 
     /// <summary>Drops what was shown last, because its callbacks would keep the run that asked for it in memory. The popup is closed by then.</summary>
-    protected internal virtual void Release()
-    {
-    }
+    protected internal virtual void Release() { }
 
     /// <summary>Escape was pressed while this popup is in front. Popups that need an answer ignore it.</summary>
     public virtual void OnBack() => Hide();

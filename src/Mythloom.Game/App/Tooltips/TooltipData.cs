@@ -17,9 +17,7 @@ public sealed class TooltipData(string table, string header, string content, Too
         NonLocalze = 2,
     }
 
-    public TooltipData() : this("", "", "")
-    {
-    }
+    public TooltipData() : this("", "", "") { }
 
     /// <summary>The table of keywords if none is given.</summary>
     public string table { get; set; } = table;

@@ -35,9 +35,7 @@ public abstract class BaseView : WholeNode
     protected sealed override void OnWake() => OnAwake();
 
     /// <summary>Called once, when the view is created.</summary>
-    public virtual void OnAwake()
-    {
-    }
+    public virtual void OnAwake() { }
 
     /// <summary>Called after every load of a save.</summary>
     public virtual void OnInit() => isInitialized = true;
@@ -59,14 +57,10 @@ public abstract class BaseView : WholeNode
     /// <summary>Must call back once, when the view can be switched off.</summary>
     public virtual void OnHideView(Action callBack) => callBack();
 
-    public virtual void InsertViewMiddleWare(IUIMiddleware middleware)
-    {
-    }
+    public virtual void InsertViewMiddleWare(IUIMiddleware middleware) { }
 
     /// <summary>Called after the set-up if the view is shown already. It decides whether and when the callback runs.</summary>
-    public virtual void OnReopen(Action? callBack)
-    {
-    }
+    public virtual void OnReopen(Action? callBack) { }
 
     /// <summary>Whether Escape leaves it in a run as well, where it opens the settings elsewhere.</summary>
     public virtual bool TakesEscape => false;

@@ -281,14 +281,13 @@ public partial class CombatController
 
     static void ReportVictory()
     {
-        const int FirstBranchedClass = 1000;
         var quests = QuestnAchievementController.instance;
         quests.Add(TaskType.WinBattles, 1, true);
         quests.Add(TaskType.DefectEnemyID, 1, true, BattleHost.Run.EnemyID);
         var classes = DataAPIController.GetData<int[]?>(DataPath.CURRENT_ADVENT_CLASS) ?? [];
         for (int i = 0; i < classes.Length; i++)
         {
-            int root = classes[i] < FirstBranchedClass ? classes[i] : classes[i] / 10;
+            int root = ConfigInitCardDeckRecord.RootOf(classes[i]);
             if (i == 0) quests.Add(TaskType.DefectEnemyWithAsMainClass, 1, true, root);
             quests.Add(TaskType.DefeatEnemyWithClass, 1, true, root);
         }

@@ -59,9 +59,7 @@ public partial class CombatController
     }
 
     /// <summary>Starts the actions of the unit whose turn it is.</summary>
-    public virtual void OnFinishTurn()
-    {
-    }
+    public virtual void OnFinishTurn() { }
 
     public void PlayTurnAudio(TargetType owner) =>
         AudioController.instance.PlaySFX(owner == TargetType.Self ? Shown.PlayerTurnAudio : Shown.EnemyTurnAudio);

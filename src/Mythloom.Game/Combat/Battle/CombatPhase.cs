@@ -9,29 +9,17 @@ public abstract class CombatPhase : IState
 
     public virtual void Initialize(FSMSystem parent) => this.parent = (CombatController)parent;
 
-    public virtual void OnEnter()
-    {
-    }
+    public virtual void OnEnter() { }
 
     public virtual void OnEnterFromSameState() => OnEnter();
 
-    public virtual void OnUpdate()
-    {
-    }
+    public virtual void OnUpdate() { }
 
-    public virtual void OnLateUpdate()
-    {
-    }
+    public virtual void OnLateUpdate() { }
 
-    public virtual void OnFixedUpdate()
-    {
-    }
+    public virtual void OnFixedUpdate() { }
 
-    public virtual void OnExit()
-    {
-    }
+    public virtual void OnExit() { }
 
-    public virtual void Dispose()
-    {
-    }
+    public virtual void Dispose() { }
 }

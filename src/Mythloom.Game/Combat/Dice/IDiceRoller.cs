@@ -34,9 +34,7 @@ public readonly struct ReRollDecision(bool keepRolling, Int2 newResult, string? 
     public readonly bool[] IndexRerolled = indexRerolled;
 
     public ReRollDecision(bool keepRolling, Int2 newResult, string? effectThatCausesReroll = null)
-        : this(keepRolling, newResult, effectThatCausesReroll, [true, false])
-    {
-    }
+        : this(keepRolling, newResult, effectThatCausesReroll, [true, false]) { }
 }
 
 /// <summary>The rules for a roll that the player watches. With a single die, the second value is -1.</summary>

@@ -17,9 +17,7 @@ public sealed class UnitDiceRoller : IDiceRoller
     readonly List<DiceEffect> _effectTags = [];
     int _currentStack;
 
-    public UnitDiceRoller(IUnit unit, DiceRollingType diceRollingType) : this(unit, null, diceRollingType)
-    {
-    }
+    public UnitDiceRoller(IUnit unit, DiceRollingType diceRollingType) : this(unit, null, diceRollingType) { }
 
     /// <param name="cardData">The card whose condition checks the dice.</param>
     public UnitDiceRoller(IUnit unit, CardBehaviorData? cardData, DiceRollingType diceRollingType)
@@ -82,9 +80,7 @@ public sealed class UnitDiceRoller : IDiceRoller
         return new(true, better, FateShift);
     }
 
-    public void Confirm()
-    {
-    }
+    public void Confirm() { }
 
     public List<DiceEffect> GetEffectTags() => _effectTags;
 

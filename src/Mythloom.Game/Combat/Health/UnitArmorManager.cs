@@ -14,9 +14,7 @@ public class UnitArmorManager
     int currentFirstTurnBlock;
 
     /// <summary>For forecasts, which have their own values.</summary>
-    protected UnitArmorManager()
-    {
-    }
+    protected UnitArmorManager() { }
 
     public UnitArmorManager(IUnit parent)
     {

@@ -16,9 +16,7 @@ public class UnitHealthManager
     readonly CharacterStat healStat = new();
 
     /// <summary>For forecasts, which have their own values.</summary>
-    protected UnitHealthManager()
-    {
-    }
+    protected UnitHealthManager() { }
 
     public UnitHealthManager(IUnit parent)
     {
@@ -121,9 +119,7 @@ public class UnitHealthManager
         return currentHp = Math.Clamp(currentHp, 0, maxHp);
     }
 
-    public virtual void Dispose()
-    {
-    }
+    public virtual void Dispose() { }
 
     bool IsInvincible => parent.GetStackBuff(BuffBehavior.INVINCIBLE_KEY) > 0;
 

@@ -90,31 +90,17 @@ public class UnitLedger(TargetType side)
 /// <summary>For forecasts: can be read, but saves and reports nothing.</summary>
 public sealed class SilentLedger(TargetType side) : UnitLedger(side)
 {
-    public override void Write<T>(T value, string path)
-    {
-    }
+    public override void Write<T>(T value, string path) { }
 
-    protected override void WriteEntry<T>(T value, string path, string key)
-    {
-    }
+    protected override void WriteEntry<T>(T value, string path, string key) { }
 
-    public override void RemovePassive(string key)
-    {
-    }
+    public override void RemovePassive(string key) { }
 
-    public override void RemoveBuff(string key)
-    {
-    }
+    public override void RemoveBuff(string key) { }
 
-    public override void Count(TaskType deed, int value)
-    {
-    }
+    public override void Count(TaskType deed, int value) { }
 
-    public override void Report(TaskType deed, float value, InvokeType how, params int[] data)
-    {
-    }
+    public override void Report(TaskType deed, float value, InvokeType how, params int[] data) { }
 
-    public override void ReportInRun(TaskType deed, int value, params int[] data)
-    {
-    }
+    public override void ReportInRun(TaskType deed, int value, params int[] data) { }
 }

@@ -12,9 +12,7 @@ public sealed class HandLogData(HandExecutingJobType type, object?[] param, Acti
     public readonly Action? callback = callback;
 
     [UnusedByGame]
-    public HandLogData(HandExecutingJobType type, object? param, Action? callback) : this(type, [param], callback)
-    {
-    }
+    public HandLogData(HandExecutingJobType type, object? param, Action? callback) : this(type, [param], callback) { }
 
     public bool IsInsert => false;
 

@@ -22,7 +22,5 @@ public sealed class RollingDiceLogData(int[] dice, RollDiceResult result) : ILog
     public readonly int[] Dice = dice;
     public readonly RollDiceResult Result = result;
 
-    public void ShowLog()
-    {
-    }
+    public void ShowLog() { }
 }

@@ -29,7 +29,7 @@ sealed partial class PredictHeroDrawManager
 
     /// <summary>Chance has chosen the card among those of its colour.</summary>
     public override void AddCardByData(ConfigCardDataRecord cf) =>
-        AddUnknown(1, WithKeywords(ConfigController.ConfigCardData.Records.Where(card => card.id.x / 1000 == cf.id.x / 1000)));
+        AddUnknown(1, WithKeywords(ConfigController.ConfigCardData.Records.Where(card => ConfigCardData.ColourOf(card.id) == ConfigCardData.ColourOf(cf.id))));
 
     public override void OnRandomAddByCardType(int time, CardType type) =>
         AddUnknown(time, WithKeywords(ConfigController.ConfigCardData.GetCardByCardType(type)));

@@ -189,7 +189,7 @@ sealed partial class PredictHeroDrawManager
     /// <param name="isReturning">Whether a card with enough hydro charges returns to the draw pile.</param>
     void AddToPile(CardBehaviorData card, bool isReturning)
     {
-        if (isReturning && card.HydroChargeCount >= PlayerUnitDrawManager.HydroReturn)
+        if (isReturning && card.ReturnsToDrawPile)
         {
             _drawPile.Known.Add(card);
             return;

@@ -61,9 +61,7 @@ sealed partial class PredictHeroDrawManager : PredictUnitDrawManager
     /// <summary>The known cards. They belong to the real hand and must not be changed.</summary>
     public override List<CardBehaviorData> GetHand() => [.. _hand.Known];
 
-    public override void SetDirtyForHand()
-    {
-    }
+    public override void SetDirtyForHand() { }
 
     /// <summary>The card that has been in hand longest, if it is certain which that is.</summary>
     public override CardBehaviorData? GetOldestCard(IExecuteSource? source)

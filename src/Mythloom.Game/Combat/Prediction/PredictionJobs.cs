@@ -56,9 +56,7 @@ public sealed class PredictionJobs(UnitIngame playerUnit, UnitIngame enemyUnit) 
         LoseSecondForm();
     }
 
-    protected override void SaveEffects()
-    {
-    }
+    protected override void SaveEffects() { }
 
     protected override void Show(List<ILogData> logs, Action? callback) => callback?.Invoke();
 

@@ -250,8 +250,7 @@ public sealed partial class PredictionManager
         unit.CheckWet(() => unit.CheckDazzle(null, () => isMissing = true), () =>
         {
             isMissing = true;
-            unit.RemoveWetness();
-            unit.GetUnitTarget(TargetType.Enemy).TriggerPassiveCondition(PassiveConditionType.EnemyMissedACard, default, TargetType.Enemy);
+            unit.Dry();
             Jobs.AddBlock(null);
         });
         return isMissing;

@@ -102,9 +102,7 @@ public sealed partial class SimulatorUnitIngame : UnitIngame
 
     public override void PostExecute() => _forecast.Jobs.AddBlock(null);
 
-    public override void CheckCardModDirtyState()
-    {
-    }
+    public override void CheckCardModDirtyState() { }
 
     public override bool IsLucky(float chance)
     {
@@ -263,9 +261,7 @@ public sealed partial class SimulatorUnitIngame : UnitIngame
         _forecast.AddDamgeTo(lost, self);
     }
 
-    protected override void OnDamagedByHero(float strength)
-    {
-    }
+    protected override void OnDamagedByHero(float strength) { }
 }
 
 /// <summary>Reports every change to the forecast, except for the block that is removed at the start of a turn.</summary>

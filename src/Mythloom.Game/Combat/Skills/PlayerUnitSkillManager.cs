@@ -12,9 +12,6 @@ public sealed class PlayerUnitSkillManager
 {
     public const int UniqueSlot = 3;
 
-    /// <summary>Id of the unique skill that depends on the hero's current form.</summary>
-    const int SkillOfForm = 70671;
-
     public PlayerUnit Parent { get; private set; } = null!;
 
     public readonly SkillBehavior[] skillBehaviors = [new(), new(), new()];
@@ -35,7 +32,7 @@ public sealed class PlayerUnitSkillManager
         var slots = Slots;
         for (int i = 0; i < skillBehaviors.Length; i++) skillBehaviors[i].Init(Id(slots, i), Cooldown(slots, i), i, this, passiveManager);
         int unique = Id(slots, UniqueSlot);
-        if (unique == SkillOfForm) unique = OfForm(DataAPIController.GetData<int>(DataPath.CURRENT_FORM_IN_COMBAT));
+        if (unique == DataAdventureAPI.LOKI_UNIQUE_SKILL) unique = OfForm(DataAPIController.GetData<int>(DataPath.CURRENT_FORM_IN_COMBAT));
         uniqueSkillBehavior.Init(unique, Cooldown(slots, UniqueSlot), UniqueSlot, this, passiveManager);
         uniqueSkillBehavior.uiContainer.SetVisible(unique > 0);
         // Makes room for the fourth button.

@@ -10,8 +10,6 @@ namespace Mythloom.Game.Combat;
 /// <summary>One skill slot of the hero in a battle.</summary>
 public sealed class SkillBehavior : IUnitBuffListener
 {
-    const int MaxHand = 12;
-
     static readonly string SilenceKey = StringUtility.ToBuffKey(BuffBehavior.SILENT_BUFF_ID);
 
     PlayerUnitSkillManager parent = null!;
@@ -129,9 +127,10 @@ public sealed class SkillBehavior : IUnitBuffListener
             case SkillActiveCondition.HandSlotAvailable when parameter > 0:
                 return Unit.drawManager.CardNumber < parameter || Refuse("General", "cannot_use_at_this_time");
             case SkillActiveCondition.HandSlotAvailable:
-                return Unit.drawManager.CardNumber < MaxHand || Refuse("General", "hand_is_full");
+                return Unit.drawManager.CardNumber < PlayerDeckDataManager.MAX_CARD_IN_HAND || Refuse("General", "hand_is_full");
             case SkillActiveCondition.CardConsumedInBattle:
-                return Unit.GetFixedCounter("LAST_CONSUMED_CARD_PLAYED", CounterType.Combat, out _) || Refuse("General", "need_at_least_one_card_consumed");
+                return Unit.GetFixedCounter(CombatConfig.LAST_COMSUMED_CARD_PLAYED_KEY, CounterType.Combat, out _)
+                    || Refuse("General", "need_at_least_one_card_consumed");
             case SkillActiveCondition.CardPlayedInBattle:
                 return Unit.GetFixedCounter(CombatConfig.LAST_CARD_PLAYED_KEY, CounterType.Combat, out _) || Refuse("General", "cannot_use_at_this_time");
             case SkillActiveCondition.NotReachMaxSoulEssence:

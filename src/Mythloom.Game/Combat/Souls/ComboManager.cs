@@ -157,14 +157,10 @@ public abstract class ComboManager(UnitIngame parent)
     protected static ComboType ConvertComboToSource(ComboType type) => type > (ComboType)FirstVariant ? (ComboType)((int)type / FirstVariant) : type;
 
     /// <summary>Called after a change of the number of souls, before any power is triggered.</summary>
-    protected virtual void OnGained()
-    {
-    }
+    protected virtual void OnGained() { }
 
     /// <summary>Called when a milestone is triggered.</summary>
-    protected virtual void OnMilestone(int souls, int times)
-    {
-    }
+    protected virtual void OnMilestone(int souls, int times) { }
 
     /// <summary>Applies the milestones of the current colour. Souls are lost with their colour, except from or to pure souls.</summary>
     void InitNewSoulPower(ComboType oldSoulType, bool isResetCombo)

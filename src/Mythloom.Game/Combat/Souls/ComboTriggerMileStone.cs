@@ -8,9 +8,7 @@ public sealed class ComboTriggerMileStone(int soulRequire, List<ExecuterTargetDa
     public readonly int soulRequire = soulRequire;
     public readonly List<ExecuterTargetData> executerData = executerData;
 
-    public ComboTriggerMileStone(ConfigComboPowerTriggerRecord record, int change = 0) : this(record.milestone + change, record.executerData)
-    {
-    }
+    public ComboTriggerMileStone(ConfigComboPowerTriggerRecord record, int change = 0) : this(record.milestone + change, record.executerData) { }
 
     public int GetMileStone(int changes) => soulRequire + changes;
 

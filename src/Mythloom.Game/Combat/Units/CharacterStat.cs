@@ -16,9 +16,7 @@ public class CharacterStat
     /// <summary>Null until the first is added, because most stats never have one.</summary>
     List<StatModifier>? statModifiers;
 
-    public CharacterStat()
-    {
-    }
+    public CharacterStat() { }
 
     public CharacterStat(float baseValue) => BaseValue = baseValue;
 

@@ -13,9 +13,7 @@ public sealed class EnemyUnit : UnitIngame, IPredictListerner
     bool isPredicted;
     int monsterLevelEnhance;
 
-    public EnemyUnit(PassiveConditionEventChannel channel) : base(unit => new(unit, channel))
-    {
-    }
+    public EnemyUnit(PassiveConditionEventChannel channel) : base(unit => new(unit, channel)) { }
 
     public override TargetType self => TargetType.Enemy;
 

@@ -146,8 +146,7 @@ public sealed class EnemyUnitExecutingState : UnitStates
         parent.CheckWet(() => parent.CheckDazzle(() => Play(action, callback), Miss), () =>
         {
             Miss();
-            parent.RemoveWetness();
-            parent.GetUnitTarget(TargetType.Enemy).TriggerPassiveCondition(PassiveConditionType.EnemyMissedACard, default, TargetType.Enemy);
+            parent.Dry();
         });
         parent.AddCardPlayCounter(action);
         parent.CardActivedInTurn++;

@@ -8,9 +8,6 @@ namespace Mythloom.Game.Combat;
 /// <summary>The hero's cards: playing, missing, and giving them up.</summary>
 public sealed partial class PlayerUnit
 {
-    /// <summary>From this number of hydro charges on, a discarded card returns to the draw pile.</summary>
-    const int HydroReturn = 10;
-
     /// <summary>The cards of the set that must be in hand when card 5 is played.</summary>
     static readonly int[] FivePieces = [1, 2, 3, 4, 6];
 
@@ -29,8 +26,7 @@ public sealed partial class PlayerUnit
     {
         CheckWet(() => CheckDazzle(onSuccess, Deny), () =>
         {
-            RemoveWetness();
-            NotifyEnemyOfMiss();
+            Dry();
             Deny();
         });
         CardActivedInTurn++;
@@ -48,7 +44,7 @@ public sealed partial class PlayerUnit
         card.GoToMiss();
         feedbackManager.Missed();
         CheckCardModDirtyState();
-        if (ReturnsToPiles(data)) AddCardToDiscardPile(data);
+        if (data.GoesToPile) AddCardToDiscardPile(data);
         Battle.BlockJob(null);
     }
 
@@ -56,7 +52,7 @@ public sealed partial class PlayerUnit
     {
         // A card that becomes a copy of another one does so in its pile, but was played as itself.
         var played = card.NeededToTransformTo.x > 0 ? card.Clone() : card;
-        if (ReturnsToPiles(card)) PutAway(card, isDiscarded);
+        if (card.GoesToPile) playerDeckManager.AddCardToPile(card, isDiscarded);
         if (!isAuto) AddCardPlayCounter(played);
         CheckCardModDirtyState();
         CardActivedInTurn++;
@@ -97,7 +93,7 @@ public sealed partial class PlayerUnit
         RollDiceThenExecute(this, data, dice =>
         {
             playerDeckManager.OnPlayCard(card, consumedCard, isAuto, dice, isTriggerCondition, isForetell: isTriggerCondition);
-            if (ReturnsToPiles(data)) AddCardToDiscardPile(data);
+            if (data.GoesToPile) AddCardToDiscardPile(data);
         });
     }
 
@@ -147,11 +143,11 @@ public sealed partial class PlayerUnit
             if (data.CardEffects.Contains(CardEffect.ActiveWhenDiscard))
             {
                 Activate(card, data.Clone(), isDiscarded: true);
-                if (ReturnsToPiles(data)) PutAway(data, isDiscarded: true);
+                if (data.GoesToPile) playerDeckManager.AddCardToPile(data, isReturning: true);
                 continue;
             }
-            bool isReturning = data.HydroChargeCount >= HydroReturn;
-            PutAway(data, isDiscarded: true);
+            bool isReturning = data.ReturnsToDrawPile;
+            playerDeckManager.AddCardToPile(data, isReturning: true);
             if (isReturning) AddHandExecuteJob(HandChange.MoveCardToDrawPile(card));
             else AddHandExecuteJob(HandChange.Discard(card, type));
         }
@@ -177,9 +173,6 @@ public sealed partial class PlayerUnit
         return places;
     }
 
-    /// <summary>Whether a played card goes to a pile. Consumed cards, purged cards and echoes do not.</summary>
-    static bool ReturnsToPiles(CardBehaviorData card) => card.CardConsumeType == CardConsumeType.Normal && !card.IsEcho;
-
     void Play(ICardContainer card, List<CardBehaviorData> subCards, bool isAuto, bool isTriggerCondition, bool isForetell)
     {
         var data = card.cardData;
@@ -199,20 +192,8 @@ public sealed partial class PlayerUnit
         if (!isAuto) OnActivedCard();
         onFail?.Invoke();
         feedbackManager.Missed();
-        if (isWet)
-        {
-            RemoveWetness();
-            NotifyEnemyOfMiss();
-        }
+        if (isWet) Dry();
         Battle.BlockJob(null);
-    }
-
-    void NotifyEnemyOfMiss() => GetUnitTarget(TargetType.Enemy).TriggerPassiveCondition(PassiveConditionType.EnemyMissedACard, default, TargetType.Enemy);
-
-    void PutAway(CardBehaviorData card, bool isDiscarded)
-    {
-        if (isDiscarded && card.HydroChargeCount >= HydroReturn) AddCardToDrawPile(card);
-        else AddCardToDiscardPile(card);
     }
 
     void ExecuteHeld(int index, CardBehaviorData card)
@@ -220,7 +201,7 @@ public sealed partial class PlayerUnit
         Quests.QuestnAchievementController.instance.Add(TaskType.ExecuteCard, 1, true, card.id.x, card.id.y);
         AutoRollDiceThenExecute(this, card, dice => playerDeckManager.OnActiveCardInHand(index, Vector2.Zero, card, dice, key: -1, isActiveWhenDraw: false,
             isDiscarded: false, isAuto: true));
-        if (ReturnsToPiles(card)) AddCardToDiscardPile(card);
+        if (card.GoesToPile) AddCardToDiscardPile(card);
     }
 
     /// <summary>Plays a visible card automatically.</summary>

@@ -15,8 +15,8 @@ public sealed partial class PlayerUnit
     const int SpecialForm = 78, SecondLifeBuff = BuffBehavior.DECEPTIVE_REANIMATION_ID, StepAsideBuff = BuffBehavior.DODGE_BUFF_ID, ExhaustionBuff = 303,
         ExhaustionStacks = 5;
 
-    /// <summary>The hero whose unique skill depends on the form, the skill that replaces it, and its slot.</summary>
-    const int FormBoundHero = 67, FormlessClass = 70671, UniqueSkillSlot = 3;
+    /// <summary>The hero whose unique skill depends on the form.</summary>
+    const int FormBoundHero = 67;
 
     static readonly string SecondLife = StringUtility.ToBuffKey(SecondLifeBuff);
 
@@ -71,9 +71,9 @@ public sealed partial class PlayerUnit
             passiveManager.DeactiveBuff(SecondLifeBuff, 1);
             if (ID == FormBoundHero)
             {
-                ChangeSkill(UniqueSkillSlot, -1);
-                DataAPIController.SetDataArray(new ClassData(FormlessClass) { cooldown = secondLife.initCooldown }, DataPath.COMBAT_CLASS_DATA_CHARACTER,
-                    UniqueSkillSlot);
+                ChangeSkill(PlayerUnitSkillManager.UniqueSlot, -1);
+                DataAPIController.SetDataArray(new ClassData(DataAdventureAPI.LOKI_UNIQUE_SKILL) { cooldown = secondLife.initCooldown },
+                    DataPath.COMBAT_CLASS_DATA_CHARACTER, PlayerUnitSkillManager.UniqueSlot);
             }
             ClearForm(this);
         });

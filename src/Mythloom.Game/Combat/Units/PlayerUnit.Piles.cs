@@ -16,7 +16,7 @@ public sealed partial class PlayerUnit
         if (ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(x, y)) is null) return;
         var card = NewCard(new(x, y), gemID);
         TriggerPassiveCondition(PassiveConditionType.PreProcessCardAdding, default, card);
-        if (playerDeckManager.TryActiveEffectWhenDraw(card) || CardNumber >= MostCardsInHand) return;
+        if (playerDeckManager.TryActiveEffectWhenDraw(card) || CardNumber >= PlayerDeckDataManager.MAX_CARD_IN_HAND) return;
         TriggerPassiveCondition(PassiveConditionType.CardAdded, default, card);
         playerDeckManager.DirectAdd(card);
         AddHandExecuteJob(HandChange.Draw(card));
@@ -190,8 +190,6 @@ public sealed partial class PlayerUnit
         AddHandExecuteJob(type, callback, args);
         Battle.BlockJob(null);
     }
-
-    const int MostCardsInHand = 12;
 
     CardBehaviorData NewCard(Int2 id, int gemID) =>
         new(new Save.CardInHandData(id, -1, 1, false, [], [gemID]), this, DeckIndex.InHand);

@@ -1,5 +1,6 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Deck;
+using Mythloom.Game.Effects;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
@@ -168,11 +169,11 @@ public sealed partial class PlayerUnit : UnitIngame
     /// <summary>Reports the results of the last turn and of the battle so far to the quests.</summary>
     public void CollectAchievementData()
     {
-        const int Wet = 13, Burn = 1501, Poison = 1, EarthEssence = (int)CardCostType.EarthEssence;
+        const int Wet = BuffBehavior.WET_BUFF_ID, Burn = PassiveBehavior.BURN_ID, Poison = PassiveBehavior.POISON_PASSIVE_ID;
         DataAdventureAPI.SetTaskDataRun((int)GetCounter(CounterType.Combat, UnitCounterType.InflictNegativeEffect, 0),
             TaskType.ActiveNegativeEffectOnEnemyBySideIn1Combat);
         var quests = QuestnAchievementController.instance;
-        quests.SetNonDC(TaskType.GainEarthEssenceIn1Turn, InTurn(UnitCounterType.EnergyAdded, EarthEssence));
+        quests.SetNonDC(TaskType.GainEarthEssenceIn1Turn, InTurn(UnitCounterType.EnergyAdded, (int)CardCostType.EarthEssence));
         quests.SetNonDC(TaskType.InflictOnEnemyBuffIn1Turn, InTurn(UnitCounterType.InflictNegativeBuff, Wet), Wet);
         quests.SetNonDC(TaskType.SelfInflictPassiveIn1Turn, InTurn(UnitCounterType.SelfInflictPassive, Burn), Burn);
         quests.SetNonDC(TaskType.SelfInflictPassiveIn1Turn, InTurn(UnitCounterType.SelfInflictPassive, Poison), Poison);

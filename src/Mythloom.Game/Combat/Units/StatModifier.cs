@@ -12,28 +12,18 @@ public class StatModifier
     readonly string? key;
     readonly Action? onUpdateLifeTime;
 
-    public StatModifier()
-    {
-    }
+    public StatModifier() { }
 
     [UnusedByGame]
-    public StatModifier(float value, StatModType type) : this(value, type, 1, StatModLifeTimeType.UseTime)
-    {
-    }
+    public StatModifier(float value, StatModType type) : this(value, type, 1, StatModLifeTimeType.UseTime) { }
 
     [UnusedByGame]
-    public StatModifier(float value, StatModType type, int stack) : this(value, type, stack, StatModLifeTimeType.UseTime)
-    {
-    }
+    public StatModifier(float value, StatModType type, int stack) : this(value, type, stack, StatModLifeTimeType.UseTime) { }
 
     [UnusedByGame]
-    public StatModifier(float value, StatModType type, StatModLifeTimeType lifeTimeType) : this(value, type, 1, lifeTimeType)
-    {
-    }
+    public StatModifier(float value, StatModType type, StatModLifeTimeType lifeTimeType) : this(value, type, 1, lifeTimeType) { }
 
-    public StatModifier(float value, StatModType type, int stack, StatModLifeTimeType lifeTimeType) : this(value, type, stack, lifeTimeType, null, null)
-    {
-    }
+    public StatModifier(float value, StatModType type, int stack, StatModLifeTimeType lifeTimeType) : this(value, type, stack, lifeTimeType, null, null) { }
 
     public StatModifier(float value, StatModType type, int stack, StatModLifeTimeType lifeTimeType, string? key, Action? onUpdate)
     {

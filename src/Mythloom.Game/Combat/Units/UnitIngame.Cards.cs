@@ -9,7 +9,7 @@ namespace Mythloom.Game.Combat;
 public partial class UnitIngame
 {
     /// <summary>From this number of freeze stacks on, attacks are blocked by an odd number and defences by an even one.</summary>
-    const int FreezeLimit = 10;
+    public const int FreezeLimit = 10;
 
     public int ReshuffleTime { get; protected set; }
 
@@ -122,21 +122,15 @@ public partial class UnitIngame
         foreach (var mod in globalCardModifiers) mod.Apply(ref info, dataOwner, this, DeckIndex.InHand);
     }
 
-    public virtual void RefreshCardMods(bool isDirty)
-    {
-    }
+    public virtual void RefreshCardMods(bool isDirty) { }
 
-    public virtual void UpdateCardMods()
-    {
-    }
+    public virtual void UpdateCardMods() { }
 
-    public virtual void PlayedCard(CardBehaviorData card, bool isAuto, bool isDiscarded)
-    {
-    }
+    public virtual void PlayedCard(CardBehaviorData card, bool isAuto, bool isDiscarded) { }
 
     public virtual void AddCardPlayCounter(CardBehaviorData card)
     {
-        AddCounter(UnitCounterType.CardPlayed, card.id.y == 0 ? card.id.x : card.id.x * 10 + card.id.y, 1);
+        AddCounter(UnitCounterType.CardPlayed, CardBehaviorModifier.PlayedKey(card.id), 1);
         CardPlayedInTurn++;
         // Cards that copy the last card are not stored, because two of them would copy each other endlessly.
         if (!card.record!.executerData.Exists(IsCopyingLastCard)) SetFixedCounter(CombatConfig.LAST_CARD_PLAYED_KEY, card.ToData());
@@ -170,93 +164,55 @@ public partial class UnitIngame
 
     public int GetDrawTime() => drawManager.GetDrawTime();
 
-    public virtual void ExecuteCardById(ICardContainer card, List<CardBehaviorData> consumedCard, bool isAuto, bool isTriggerCondition)
-    {
-    }
+    public virtual void ExecuteCardById(ICardContainer card, List<CardBehaviorData> consumedCard, bool isAuto, bool isTriggerCondition) { }
 
-    public virtual void ExecuteCardById(Int2 id)
-    {
-    }
+    public virtual void ExecuteCardById(Int2 id) { }
 
-    public virtual void ExecuteCardByIndex(int index)
-    {
-    }
+    public virtual void ExecuteCardByIndex(int index) { }
 
-    public virtual void ExecuteCardByEffect(CardEffect effect, Action? callback)
-    {
-    }
+    public virtual void ExecuteCardByEffect(CardEffect effect, Action? callback) { }
 
-    public virtual void CheckFivePieceSet()
-    {
-    }
+    public virtual void CheckFivePieceSet() { }
 
-    public virtual void OnDraw(int time, Action? callback)
-    {
-    }
+    public virtual void OnDraw(int time, Action? callback) { }
 
-    public virtual void DrawByType(int t, CardType cardType)
-    {
-    }
+    public virtual void DrawByType(int t, CardType cardType) { }
 
     [UnusedByGame]
-    public virtual void DrawThenDiscard(int t)
-    {
-    }
+    public virtual void DrawThenDiscard(int t) { }
 
-    public virtual void DrawThenDiscard(int t, CardType cardType)
-    {
-    }
+    public virtual void DrawThenDiscard(int t, CardType cardType) { }
 
-    public virtual void TryDrawFromPool(Action? onSuccess, Action? onFail)
-    {
-    }
+    public virtual void TryDrawFromPool(Action? onSuccess, Action? onFail) { }
 
     public virtual List<CardBehaviorData>? GetPreviewDraw(int time) => null;
 
-    public virtual void OnRandomAddCardByCondition(int time, Func<ConfigCardDataRecord, bool> condition, Action? callback)
-    {
-    }
+    public virtual void OnRandomAddCardByCondition(int time, Func<ConfigCardDataRecord, bool> condition, Action? callback) { }
 
-    public virtual void OnAddRandomCardToDrawPipe(int time, Func<ConfigCardDataRecord, bool> condition)
-    {
-    }
+    public virtual void OnAddRandomCardToDrawPipe(int time, Func<ConfigCardDataRecord, bool> condition) { }
 
     /// <summary>A unit without a hand only returns the card that would be created.</summary>
     public virtual CardBehaviorData? AddCardById(Int2 id, bool isFromPool, Action? callback) => new(id, this, DeckIndex.InHand);
 
-    public virtual void AddCard(CardBehaviorData card)
-    {
-    }
+    public virtual void AddCard(CardBehaviorData card) { }
 
-    public virtual void AddCardToDrawPile(Int2 id, int num, Vector2 position, Action? callback)
-    {
-    }
+    public virtual void AddCardToDrawPile(Int2 id, int num, Vector2 position, Action? callback) { }
 
-    public virtual void TransformCard(CardBehaviorData? from, CardBehaviorData to)
-    {
-    }
+    public virtual void TransformCard(CardBehaviorData? from, CardBehaviorData to) { }
 
     public virtual int DiscardAllHand() => 0;
 
-    public virtual void DiscardRandom()
-    {
-    }
+    public virtual void DiscardRandom() { }
 
     public virtual int BurnHand() => CardNumber - 1;
 
-    public virtual void CheckFleetingCard()
-    {
-    }
+    public virtual void CheckFleetingCard() { }
 
     [UnusedByGame]
-    public virtual void SetDoubleActiveActiveWhenDraw()
-    {
-    }
+    public virtual void SetDoubleActiveActiveWhenDraw() { }
 
     [UnusedByGame]
-    public virtual void RemoveDoubleActiveActiveWhenDraw()
-    {
-    }
+    public virtual void RemoveDoubleActiveActiveWhenDraw() { }
 
     [UnusedByGame]
     public virtual (int Index, bool IsAtEdge) GetHighestCostCardInHand() => (-1, false);

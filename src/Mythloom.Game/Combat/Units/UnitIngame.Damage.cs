@@ -100,8 +100,12 @@ public partial class UnitIngame
     public void CheckDazzle(Action? onSuccess, Action? onFail) =>
         (GetStackBuff(Dazzled) < 1 || CardPlayedInTurn != 0 ? onSuccess : onFail)?.Invoke();
 
-    /// <summary>Removes the stacks that have let the unit miss.</summary>
-    public void RemoveWetness() => AddJob("", () => passiveManager.DeactiveBuff(WetBuff, WetLimit));
+    /// <summary>Removes the stacks that have let the unit miss, and tells its opponent of the miss.</summary>
+    public void Dry()
+    {
+        AddJob("", () => passiveManager.DeactiveBuff(WetBuff, WetLimit));
+        GetUnitTarget(TargetType.Enemy).TriggerPassiveCondition(PassiveConditionType.EnemyMissedACard, default, TargetType.Enemy);
+    }
 
     public void AddWetModifier(StatModifier mod) => CharacterStat.AddModifier(wetMods, mod);
 

@@ -30,13 +30,9 @@ public partial class UnitIngame
 
     public void OnMultiplyEffect(IEffect effect, float mulStack) => passiveManager.MulStackEffect(effect, mulStack);
 
-    public virtual void OnAddedPassive(int id, int currentStack, EffectSide effectSide)
-    {
-    }
+    public virtual void OnAddedPassive(int id, int currentStack, EffectSide effectSide) { }
 
-    public virtual void OnAddedBuff(int id, int currentStack, EffectSide effectSide)
-    {
-    }
+    public virtual void OnAddedBuff(int id, int currentStack, EffectSide effectSide) { }
 
     public void SetDataBuff(DataBuff data, string keyID) => passiveManager.SetDataBuff(data, keyID);
 
@@ -53,9 +49,7 @@ public partial class UnitIngame
 
     public int GetApplyEffectStack(int stack, bool isCleanable, EffectSide affectivity) => passiveManager.GetApplyEffectStack(stack, isCleanable, affectivity);
 
-    public virtual void AddNegativeEffectOnEnemy(int idEffect, int stack, PassiveActiveEffect activePassive, bool isSelfInflicted)
-    {
-    }
+    public virtual void AddNegativeEffectOnEnemy(int idEffect, int stack, PassiveActiveEffect activePassive, bool isSelfInflicted) { }
 
     public virtual bool IsLucky(float chance) => Battle.combatRNG.NextDouble() <= chance;
 

@@ -1,5 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
@@ -7,8 +8,6 @@ namespace Mythloom.Game.Combat;
 /// <summary>Counters and energy of a unit.</summary>
 public partial class UnitIngame
 {
-    protected const int PoisonPassive = 1;
-
     CharacterStat? _manaCap, _earthEssenceCap;
 
     /// <summary>The key is the counter type, "_" and the counter's key.</summary>
@@ -106,7 +105,7 @@ public partial class UnitIngame
 
     public virtual int OnAddEarthEssence(int strength, ExecuteStepData stepData) => strength;
 
-    static readonly string EssenceOverflow = StringUtility.ToBuffKey(Effects.BuffBehavior.NON_MAX_EARTH_ESSENCE);
+    static readonly string EssenceOverflow = StringUtility.ToBuffKey(BuffBehavior.NON_MAX_EARTH_ESSENCE);
 
     protected bool IsEarthEssenceUnlimited => GetStackBuff(EssenceOverflow) > 0;
 
@@ -121,90 +120,52 @@ public partial class UnitIngame
     protected int LimitEarthEssence(int amount) => Math.Max(IsEarthEssenceUnlimited ? amount : Math.Min(amount, GetMaxEnergy(CardCostType.EarthEssence)), 0);
 
     /// <summary>Refills the mana at the start of the unit's turn.</summary>
-    public virtual void ResetMana()
-    {
-    }
+    public virtual void ResetMana() { }
 
-    public virtual void AddInitManaModifier(StatModifier mod)
-    {
-    }
+    public virtual void AddInitManaModifier(StatModifier mod) { }
 
-    public virtual void RemoveInitManaModifier(string key)
-    {
-    }
+    public virtual void RemoveInitManaModifier(string key) { }
 
-    public virtual void AddInitDrawModifier(StatModifier mod)
-    {
-    }
+    public virtual void AddInitDrawModifier(StatModifier mod) { }
 
-    public virtual void RemoveInitDrawModifier(string key)
-    {
-    }
+    public virtual void RemoveInitDrawModifier(string key) { }
 
-    public virtual void OnAddCombo(int amount, ComboType soulType)
-    {
-    }
+    public virtual void OnAddCombo(int amount, ComboType soulType) { }
 
     public virtual (ComboType, int) GetCurrentCombo() => (ComboType.None, 0);
 
     public virtual int ComboTypeAddedInTurn() => 0;
 
-    public virtual void AddComboMilestoneBuff(StatModifier mod, ComboType soulType)
-    {
-    }
+    public virtual void AddComboMilestoneBuff(StatModifier mod, ComboType soulType) { }
 
-    public virtual void RemoveComboMilestoneBuff(string key, ComboType soulType)
-    {
-    }
+    public virtual void RemoveComboMilestoneBuff(string key, ComboType soulType) { }
 
-    public virtual void RegisterComboConverter(int index, IConverter<ComboType> converter)
-    {
-    }
+    public virtual void RegisterComboConverter(int index, IConverter<ComboType> converter) { }
 
-    public virtual void UnRegisterComboConverter(int index, IConverter<ComboType> converter)
-    {
-    }
+    public virtual void UnRegisterComboConverter(int index, IConverter<ComboType> converter) { }
 
-    public virtual void RegisterComboTriggerExtender(IConverter<ComboTriggerMileStone, ComboType> converter)
-    {
-    }
+    public virtual void RegisterComboTriggerExtender(IConverter<ComboTriggerMileStone, ComboType> converter) { }
 
-    public virtual void UnregisterComboTriggerExtender(IConverter<ComboTriggerMileStone, ComboType> converter)
-    {
-    }
+    public virtual void UnregisterComboTriggerExtender(IConverter<ComboTriggerMileStone, ComboType> converter) { }
 
-    public virtual void RegisterComboBonus(IBonus bonus)
-    {
-    }
+    public virtual void RegisterComboBonus(IBonus bonus) { }
 
-    public virtual void UnRegisterComboBonus(IBonus bonus)
-    {
-    }
+    public virtual void UnRegisterComboBonus(IBonus bonus) { }
 
     public virtual int GetRandomValidSkillIndex() => -1;
 
-    public virtual void ResetSkillCooldown(int skillIndex)
-    {
-    }
+    public virtual void ResetSkillCooldown(int skillIndex) { }
 
-    public virtual void ChangeSkillCooldown(int skillIndex, int amount)
-    {
-    }
+    public virtual void ChangeSkillCooldown(int skillIndex, int amount) { }
 
-    public virtual void ChangeAllSkillCooldown(int amount)
-    {
-    }
+    public virtual void ChangeAllSkillCooldown(int amount) { }
 
-    public virtual void ChangeSkill(int skillIndex, int idSkill)
-    {
-    }
+    public virtual void ChangeSkill(int skillIndex, int idSkill) { }
 
     /// <summary>
     /// Stores the counter objects themselves in the save, so that later changes are included. Must be called after the save has replaced its copies.
     /// </summary>
-    public virtual void SaveCounters()
-    {
-    }
+    public virtual void SaveCounters() { }
 
     protected void AddCounter(CounterType type, UnitCounterType counter, int index, float value)
     {
@@ -237,7 +198,7 @@ public partial class UnitIngame
             AddCounter(UnitCounterType.ManaUsed, 0, spent);
         }
         if (GameManager.isDummyModeOn) return;
-        if (type == CardCostType.Posion) passiveManager.DeactivePassive(PoisonPassive, spent);
+        if (type == CardCostType.Posion) passiveManager.DeactivePassive(PassiveBehavior.POISON_PASSIVE_ID, spent);
         else AddEnergy(type, -spent, default);
     }
 

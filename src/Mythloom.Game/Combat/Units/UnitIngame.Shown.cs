@@ -1,11 +1,12 @@
 using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Combat;
 
 /// <summary>The display of changes that work the same on both sides.</summary>
 public partial class UnitIngame
 {
-    protected static readonly string PoisonKey = StringUtility.ToPassiveKey(PoisonPassive);
+    protected const string PoisonKey = PassiveBehavior.POISON_PASSIVE_KEY;
 
     /// <summary>The next change of block is the work of the hit that was shown last.</summary>
     bool _isBlockHit;
@@ -67,7 +68,5 @@ public partial class UnitIngame
     }
 
     /// <summary>Updates whether cards and skills with this kind of cost are shown as affordable.</summary>
-    protected virtual void RefreshCosts(CardCostType type)
-    {
-    }
+    protected virtual void RefreshCosts(CardCostType type) { }
 }

@@ -113,13 +113,9 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
     public virtual IUnit GetUnitTarget(TargetType target) => Battle.GetUnitTarget(self, target);
 
     /// <summary>Adds the effects that the unit has in every battle.</summary>
-    public virtual void InitCharacterPassive()
-    {
-    }
+    public virtual void InitCharacterPassive() { }
 
-    public virtual void OnSetupNewTurn()
-    {
-    }
+    public virtual void OnSetupNewTurn() { }
 
     /// <summary>Called at the start of the unit's turn. Returns false if the turn is skipped.</summary>
     public bool OnTakeTurn()
@@ -133,9 +129,7 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
     }
 
     /// <summary>Called when the unit may act or its turn is skipped.</summary>
-    public virtual void OnActiveTurn(bool isSuccess)
-    {
-    }
+    public virtual void OnActiveTurn(bool isSuccess) { }
 
     /// <summary>Called when the turn passes to this unit. The other unit's turn has not ended completely yet.</summary>
     public virtual void OnItsTurn() => armorManager.ResetBlock();
@@ -202,9 +196,7 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
     public void AddHandExecuteJob(HandExecutingJobType type, Action? callback, params object?[] args) => AddHandExecuteJob(new(type, args, callback));
 
     /// <summary>Only the player has a hand.</summary>
-    public virtual void AddHandExecuteJob(HandLogData change)
-    {
-    }
+    public virtual void AddHandExecuteJob(HandLogData change) { }
 
     public void ChangeTurnCD(int amount) => turnManager.ChangeTurnCD(amount);
 
@@ -236,9 +228,7 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
     public void SetupGraphics(int skinId) => feedbackManager.SetupGraphics(skinId);
 
     /// <summary>Fills the unit's stats and sets its level.</summary>
-    protected virtual void SetupBaseStat()
-    {
-    }
+    protected virtual void SetupBaseStat() { }
 
     protected virtual UnitArmorManager CreateArmor() => new(this);
 

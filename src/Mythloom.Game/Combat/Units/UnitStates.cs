@@ -5,23 +5,15 @@ public abstract class UnitStates : IState
 {
     public virtual bool canTransitionToSelf => true;
 
-    public virtual void Initialize(FSMSystem parent)
-    {
-    }
+    public virtual void Initialize(FSMSystem parent) { }
 
-    public virtual void OnEnter()
-    {
-    }
+    public virtual void OnEnter() { }
 
     public virtual void OnEnterFromSameState() => OnEnter();
 
-    public virtual void OnUpdate()
-    {
-    }
+    public virtual void OnUpdate() { }
 
-    public virtual void OnExit()
-    {
-    }
+    public virtual void OnExit() { }
 }
 
 public sealed class UnitIdleState : UnitStates;

@@ -28,7 +28,7 @@ public static class CardGemGen
             gems.Add(10);
             if (record.cardConsumeType != CardConsumeType.Normal && number != ConfigCardData.BleedID.x) gems.Add(3);
         }
-        if (ByColour.TryGetValue(number / 1000, out int gem)) gems.Add(gem);
+        if (ByColour.TryGetValue(ConfigCardData.ColourOf(number), out int gem)) gems.Add(gem);
         if (CheckCardPool(number, FireClass, configInitCardDeck)) gems.Add(FireGem);
         if (record is { costType: CardCostType.Mana, cost: >= 2 }) gems.AddRange(ForDearCards);
         if (record.cardType.Contains(CardType.Cursed) && record.cardEffects.Exists(WorksByItself)) gems.Add(HushGem);
@@ -42,7 +42,7 @@ public static class CardGemGen
     {
         GemCondition.ByCostType => (int)dataRecord.costType == param,
         GemCondition.ByCardConsumeType => (int)dataRecord.cardConsumeType == param,
-        GemCondition.ByCardColor => dataRecord.id.x / 1000 == param,
+        GemCondition.ByCardColor => ConfigCardData.ColourOf(dataRecord.id) == param,
         _ => false,
     };
 

@@ -3,11 +3,16 @@ namespace Mythloom.Game.Config;
 /// <summary>All cards, by number and variant.</summary>
 public sealed class ConfigCardData : KeyedTable<ConfigCardDataRecord>, IRecordSearcher<ConfigCardDataRecord>
 {
-    /// <summary>The first number that is no card of a deck but a curse.</summary>
-    const int FirstCurse = 6000;
+    /// <summary>Cards with this number or a higher one have no colour: cards found only in runs, curses, and cards of enemies.</summary>
+    public const int FirstWithoutColour = 5000;
+
+    /// <summary>The first number that is a curse.</summary>
+    public const int FirstCurse = 6000;
 
     /// <summary>The first number that is a card of enemies.</summary>
     public const int FirstEnemyCard = 8000;
+
+    const int CardsPerColour = 1000;
 
     public static readonly Int2 BleedID = new(6002, 0);
     public static readonly Int2 PetrifiedID = new(6003, 0);
@@ -23,6 +28,14 @@ public sealed class ConfigCardData : KeyedTable<ConfigCardDataRecord>, IRecordSe
 
     /// <summary>The number of cards and variants that are not curses.</summary>
     public static int NORMAL_CARD_COUNT { get; private set; }
+
+    public static bool IsCurse(int number) => number is >= FirstCurse and < FirstCurse + CardsPerColour;
+
+    /// <summary>0 for colourless cards.</summary>
+    public static int ColourOf(int number) => number / CardsPerColour;
+
+    /// <inheritdoc cref="ColourOf(int)"/>
+    public static int ColourOf(Int2 id) => ColourOf(id.x);
 
     public override string KeyCompare => nameof(ConfigCardDataRecord.id);
 
@@ -126,8 +139,6 @@ public sealed class ConfigCardData : KeyedTable<ConfigCardDataRecord>, IRecordSe
             ConfigController.ConfigCardData.GetRecordByKeySearch(id) is { } card && card.listAvailableGem.Exists(gem => listItem.Contains(gem));
         return [.. baseData.Where(card => taking.Contains(idGetter(card).x) || Takes(idGetter(card)) && taking.Add(idGetter(card).x))];
     }
-
-    static int ColourOf(Int2 id) => id.x / 1000;
 
     static List<T> Sort<T>(List<T> list, IEnumerable<T> order)
     {

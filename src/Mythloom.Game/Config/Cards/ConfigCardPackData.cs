@@ -6,14 +6,14 @@ public sealed class ConfigCardPackData : KeyedTable<ConfigCardPackDataRecord>
     /// <summary>Draws use whole numbers, so a rarity needs a large weight to share among its cards.</summary>
     const int WeightOfOnePercent = 1000;
 
-    const int CardsPerColour = 1000, PacksPerColour = 100;
+    const int PacksPerColour = 100;
 
     public override string KeyCompare => nameof(ConfigCardPackDataRecord.id);
 
     /// <summary>Fills the packs that list no cards. The cards of a rarity share its weight equally, and pity gives a legendary one.</summary>
     public void Init(ConfigCardData cards, IReadOnlyList<CardRarityRewardWeightData> rarities)
     {
-        List<ConfigCardDataRecord> all = [.. cards.Records.Where(card => !card.isSubCard && (card.classId > 0 || card.id.x < CardsPerColour))];
+        List<ConfigCardDataRecord> all = [.. cards.Records.Where(card => !card.isSubCard && (card.classId > 0 || ConfigCardData.ColourOf(card.id) == 0))];
         foreach (var pack in records.Where(pack => pack.cardWeightPool.Count == 0))
         {
             var own = all.FindAll(card => IsIn(pack, card));
@@ -32,7 +32,7 @@ public sealed class ConfigCardPackData : KeyedTable<ConfigCardPackDataRecord>
     static bool IsIn(ConfigCardPackDataRecord pack, ConfigCardDataRecord card) => pack.packType switch
     {
         CardPackType.Class => card.classId == pack.id,
-        CardPackType.Color => card.id.x / CardsPerColour is var colour && (colour == 0 || colour == pack.id / PacksPerColour),
+        CardPackType.Color => ConfigCardData.ColourOf(card.id) is var colour && (colour == 0 || colour == pack.id / PacksPerColour),
         _ => true,
     };
 }

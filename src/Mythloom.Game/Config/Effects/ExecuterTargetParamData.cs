@@ -8,9 +8,7 @@ public sealed class ExecuterTargetParamData(List<float> parameters, string feedb
     /// <summary>The name of a feedback among the numbers; empty if there is none.</summary>
     public readonly string feedbackEntity = feedbackEntity;
 
-    public ExecuterTargetParamData() : this([0], "")
-    {
-    }
+    public ExecuterTargetParamData() : this([0], "") { }
 
     /// <summary>Reads numbers of which the last may be the name of a feedback instead. A text of one piece is always a number.</summary>
     /// <param name="shape">What the numbers mean, so that members of enumerations can be named.</param>

@@ -16,9 +16,7 @@ public sealed class PassiveActiveEffectData
     /// <summary>A condition that must hold or, when negative, must not; 0 for none.</summary>
     public int activeCondition;
 
-    public PassiveActiveEffectData()
-    {
-    }
+    public PassiveActiveEffectData() { }
 
     public PassiveActiveEffectData(PassiveActiveEffect type, TargetType target, int idEffect, ExecuterTargetParamData parameters, float executeTime,
         int activeCondition)
@@ -33,9 +31,7 @@ public sealed class PassiveActiveEffectData
 
     /// <summary>A copy of the effect with another number of times. It has no condition, because that was checked before.</summary>
     public PassiveActiveEffectData(PassiveActiveEffectData data, float executeTime)
-        : this(data.type, data.target, data.idEffect, data.parameters, executeTime, 0)
-    {
-    }
+        : this(data.type, data.target, data.idEffect, data.parameters, executeTime, 0) { }
 
     public int ExecuteTime => (int)executeTime;
 

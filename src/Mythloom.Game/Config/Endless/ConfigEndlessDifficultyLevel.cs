@@ -2,7 +2,8 @@ namespace Mythloom.Game.Config;
 
 public sealed class ConfigEndlessDifficultyLevel : KeyedTable<ConfigEndlessDifficultyLevelRecord>
 {
-    const int StagesPerLevel = 60;
+    /// <summary>The stages of one endless loop.</summary>
+    public const int StagesPerLevel = 60;
 
     public override string KeyCompare => nameof(ConfigEndlessDifficultyLevelRecord.id);
 

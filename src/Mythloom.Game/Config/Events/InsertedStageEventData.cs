@@ -7,9 +7,7 @@ public sealed class InsertedStageEventData(int stage, List<StageInserted> listIn
     public readonly List<StageInserted> listInsertedEvent = listInsertedEvent;
 
     [UnusedByGame]
-    public InsertedStageEventData(int stage) : this(stage, [])
-    {
-    }
+    public InsertedStageEventData(int stage) : this(stage, []) { }
 
     /// <summary>Reads "stage~event|special,event".</summary>
     public static InsertedStageEventData FromString(string text)

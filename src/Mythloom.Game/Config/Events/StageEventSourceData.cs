@@ -12,9 +12,7 @@ public sealed class StageEventSourceData
     /// <summary>Its part when the weight lost by another event is shared.</summary>
     public float distributaryWeight;
 
-    public StageEventSourceData()
-    {
-    }
+    public StageEventSourceData() { }
 
     public StageEventSourceData(StageEventType eventType, float initWeight, float weightFactor, float distributaryWeight)
     {

@@ -12,9 +12,7 @@ public sealed class CharacterStatData
     /// <summary>Only the first entry is used: what each further enhance level adds to the base.</summary>
     public List<float> enhanceFactor = [];
 
-    public CharacterStatData()
-    {
-    }
+    public CharacterStatData() { }
 
     public CharacterStatData(StatType statType, float statBase, List<float> levelFactor, List<float> enhanceFactor)
     {

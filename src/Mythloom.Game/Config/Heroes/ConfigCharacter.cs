@@ -4,7 +4,7 @@ namespace Mythloom.Game.Config;
 public sealed class ConfigCharacter : KeyedTable<ConfigCharacterRecord>
 {
     /// <summary>The merchant: collected like a hero, but he never fights.</summary>
-    const int Merchant = 500;
+    public const int Merchant = 500;
 
     /// <summary>Characters that a hero can turn into, though they can't be chosen at the start.</summary>
     static readonly int[] ExtraForms = [505, 506];

@@ -34,6 +34,9 @@ public sealed class ConfigInitCardDeckRecord
 
     public static int RootOf(int id) => id < FirstHigherLevel ? id : id / 10;
 
+    /// <summary>From 1 on; 0 for an empty slot.</summary>
+    public static int ColourOf(int id) => RootOf(id) / 100;
+
     public static int LevelOf(int id) => id < FirstHigherLevel ? 1 : id % 10;
 
     [UnusedByGame]

@@ -12,9 +12,7 @@ public sealed class BattleGoal(BattleGoal.FinishBattleConditionType kind, int va
 
     const int Unset = int.MinValue;
 
-    public BattleGoal() : this(FinishBattleConditionType.KillOrDie, Unset)
-    {
-    }
+    public BattleGoal() : this(FinishBattleConditionType.KillOrDie, Unset) { }
 
     /// <summary>Reads "kind:count"; the kind by name or number. An unknown kind means an ordinary battle.</summary>
     public BattleGoal(string text) : this(FinishBattleConditionType.KillOrDie, Unset)

@@ -7,14 +7,10 @@ public sealed class MirageModeRatingReward(int point, RatingType ratingType, Lis
     public readonly RatingType ratingType = ratingType;
     public readonly List<Item> rewardItems = rewardItems;
 
-    public MirageModeRatingReward() : this(0, RatingType.EX, [])
-    {
-    }
+    public MirageModeRatingReward() : this(0, RatingType.EX, []) { }
 
     /// <summary>Reads "points:item;item".</summary>
-    public MirageModeRatingReward(string text, int index) : this(Points(text), (RatingType)index, Rewards(text))
-    {
-    }
+    public MirageModeRatingReward(string text, int index) : this(Points(text), (RatingType)index, Rewards(text)) { }
 
     [UnusedByGame]
     public static MirageModeRatingReward Undefined => new(-1, RatingType.Undefined, []);

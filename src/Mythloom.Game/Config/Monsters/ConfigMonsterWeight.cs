@@ -7,9 +7,7 @@ public sealed class ConfigMonsterWeight : WeightElement
 
     public int variant;
 
-    public ConfigMonsterWeight()
-    {
-    }
+    public ConfigMonsterWeight() { }
 
     public ConfigMonsterWeight(int id, int variant, float weight) : base(id, weight) => this.variant = variant;
 

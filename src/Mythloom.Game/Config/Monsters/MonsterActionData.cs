@@ -29,9 +29,7 @@ public sealed class ListMonsterActionCollection(List<MonsterActionData> data)
 {
     public readonly List<MonsterActionData> data = data;
 
-    public ListMonsterActionCollection() : this([])
-    {
-    }
+    public ListMonsterActionCollection() : this([]) { }
 }
 
 /// <summary>Turns stand between "~", their cards between ";".</summary>

@@ -3,9 +3,6 @@ namespace Mythloom.Game.Config;
 /// <summary>The milestones of a reward pass, by ascending level.</summary>
 public sealed class ConfigEndlessPass : KeyedTable<PassItemRecord>
 {
-    /// <summary>The stages of one endless loop.</summary>
-    const int LoopStages = 60;
-
     public override string KeyCompare => nameof(PassItemRecord.id);
 
     /// <summary>
@@ -20,10 +17,10 @@ public sealed class ConfigEndlessPass : KeyedTable<PassItemRecord>
         {
             int before = records[i - 1].level;
             int next = records[i].level;
-            if (before / LoopStages > lastLoop)
+            if (before / ConfigEndlessDifficultyLevel.StagesPerLevel > lastLoop)
             {
                 loopPlaces++;
-                lastLoop = before / LoopStages;
+                lastLoop = before / ConfigEndlessDifficultyLevel.StagesPerLevel;
             }
             if (currentLevel >= next) continue;
 

@@ -15,12 +15,12 @@ public sealed partial class ResourceLoader
 
     // Classes. Ids of four digits are levels of the class that their first three name.
 
-    public Artwork? GetClassMiniIcon(int idClass) => GetGeneralSprite($"classSpriteAtlas/icon_class_{ClassNumber(idClass):00}");
+    public Artwork? GetClassMiniIcon(int idClass) => GetGeneralSprite($"classSpriteAtlas/icon_class_{ConfigInitCardDeckRecord.RootOf(idClass):00}");
 
-    public Artwork? GetClassBaseIconNonSquare(int idClass) => GetGeneralSprite($"classSpriteAtlas/base_class_{ClassRoot(idClass)}_nsq");
+    public Artwork? GetClassBaseIconNonSquare(int idClass) => GetGeneralSprite($"classSpriteAtlas/base_class_{ConfigInitCardDeckRecord.ColourOf(idClass)}_nsq");
 
     /// <summary>A book of one class, with its sign in the window.</summary>
-    public Artwork? GetClassBook(int idClass) => GetGeneralSprite($"classSpriteAtlas/book_class_{ClassNumber(idClass)}");
+    public Artwork? GetClassBook(int idClass) => GetGeneralSprite($"classSpriteAtlas/book_class_{ConfigInitCardDeckRecord.RootOf(idClass)}");
 
     [UnusedByGame]
     public Artwork? GetClassFilterIcon(int idClass, bool isSelected) => GetGeneralSprite($"iconClassFilter/class_{idClass}{(isSelected ? "_1" : "")}");
@@ -44,18 +44,18 @@ public sealed partial class ResourceLoader
     [UnusedByGame]
     public Artwork? GetNewFrameClass(int idClass, bool isLocked, bool isEquipped) => GetGeneralSprite(SPRITE_NEW_CLASS + (isLocked ? "frame_locked"
         : idClass < 1 ? "frame_add"
-        : $"frame_{ClassRoot(idClass):00}_{(isEquipped ? "true" : "false")}"));
+        : $"frame_{ConfigInitCardDeckRecord.ColourOf(idClass):00}_{(isEquipped ? "true" : "false")}"));
 
     [UnusedByGame]
     public Artwork? GetNewHeaderClass(int idClass, bool isLocked, bool isEquipped, bool isMainClass) =>
         GetGeneralSprite(SPRITE_NEW_CLASS + (isLocked ? "header_locked"
         : idClass < 1 || !isMainClass && !isEquipped ? "header_add"
-        : $"header_{ClassRoot(idClass):00}_{(isMainClass ? "main" : "sub")}"));
+        : $"header_{ConfigInitCardDeckRecord.ColourOf(idClass):00}_{(isMainClass ? "main" : "sub")}"));
 
     public Artwork? GetClassFilterOption(int index, bool isSelected) => GetGeneralSprite($"{SPRITE_NEW_CLASS_FILTER}option_{index}_{Flag(isSelected)}");
 
     [UnusedByGame]
-    public Artwork? GetFilterIconClass(int idClass) => GetGeneralSprite($"{SPRITE_NEW_CLASS_ICON_FILTER}class_{ClassNumber(idClass)}");
+    public Artwork? GetFilterIconClass(int idClass) => GetGeneralSprite($"{SPRITE_NEW_CLASS_ICON_FILTER}class_{ConfigInitCardDeckRecord.RootOf(idClass)}");
 
     // Elements and stats.
 
@@ -244,10 +244,7 @@ public sealed partial class ResourceLoader
         _ => placeholderTexture,
     };
 
-    static int ClassNumber(int idClass) => idClass < 1000 ? idClass : idClass / 10;
-
-    static int ClassRoot(int idClass) => idClass >= 1000 ? idClass / 1000 : idClass / 100;
-
+    /// <summary>The colour of a class. Only here, 1000 is no higher level.</summary>
     static int DeckRoot(int idClass) => (idClass > 1000 ? idClass / 10 : idClass) / 100;
 
     static string PackName(int idPack) => idPack == 1 ? "0" : $"{(idPack % 10 > 0 ? "class" : "color")}_{idPack / 100}";

@@ -9,8 +9,6 @@ public sealed partial class ResourceLoader(Func<string, Artwork?> find)
 {
     public const string menuMusic = "home";
 
-    const int Merchant = 500;
-
     readonly Dictionary<string, Artwork?> generalIngameSprite = [], battleSprite = [];
     readonly Dictionary<string, object?> loadedDialogue = [];
 
@@ -29,7 +27,7 @@ public sealed partial class ResourceLoader(Func<string, Artwork?> find)
     public Artwork? placeHolderDungeonKey => GetGeneralSprite("placeholder_dungeon_key");
 
     /// <summary>Runs when the tables are loaded.</summary>
-    public static void Initialize() => PreloadSkeletonData(Merchant);
+    public static void Initialize() => PreloadSkeletonData(ConfigCharacter.Merchant);
 
     /// <summary>A picture that is kept for good.</summary>
     public Artwork? GetGeneralSprite(string path) => Get(generalIngameSprite, path);

@@ -9,9 +9,7 @@ public sealed class CurrencyRewardData
     /// <summary>The chance, from 0 to 1.</summary>
     public float weight;
 
-    public CurrencyRewardData()
-    {
-    }
+    public CurrencyRewardData() { }
 
     public CurrencyRewardData(CurrencyType currencyType, int baseReward, List<float> factors, float weight = 1)
     {

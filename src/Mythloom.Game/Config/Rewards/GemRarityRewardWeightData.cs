@@ -5,9 +5,7 @@ public sealed class GemRarityRewardWeightData : WeightElement
 {
     public ItemRarity rarity;
 
-    public GemRarityRewardWeightData()
-    {
-    }
+    public GemRarityRewardWeightData() { }
 
     public GemRarityRewardWeightData(ItemRarity rarity, float weight) : base((int)rarity, weight) => this.rarity = rarity;
 

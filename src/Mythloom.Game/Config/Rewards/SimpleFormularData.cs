@@ -6,9 +6,7 @@ public sealed class SimpleFormularData(int init, List<float> factor)
     public int init = init;
     public List<float> factor = factor;
 
-    public SimpleFormularData() : this(0, [])
-    {
-    }
+    public SimpleFormularData() : this(0, []) { }
 
     [UnusedByGame]
     public int Init => init;

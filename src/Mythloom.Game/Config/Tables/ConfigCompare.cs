@@ -55,26 +55,18 @@ public abstract class MemberCompare<T>(Type keyType, Func<object, object?> get, 
 /// <summary>By the field with this name: the order of nearly every table.</summary>
 public class ConfigPrimarykeyCompare<T> : MemberCompare<T> where T : class, new()
 {
-    public ConfigPrimarykeyCompare(string keyName) : this(Named<FieldInfo>(keyName))
-    {
-    }
+    public ConfigPrimarykeyCompare(string keyName) : this(Named<FieldInfo>(keyName)) { }
 
-    ConfigPrimarykeyCompare(FieldInfo keyField) : base(keyField.FieldType, keyField.GetValue, keyField.SetValue)
-    {
-    }
+    ConfigPrimarykeyCompare(FieldInfo keyField) : base(keyField.FieldType, keyField.GetValue, keyField.SetValue) { }
 }
 
 /// <summary>By the property with this name.</summary>
 [UnusedByGame]
 public class ConfigPrimarykeyPropertyCompare<T> : MemberCompare<T> where T : class, new()
 {
-    public ConfigPrimarykeyPropertyCompare(string keyName) : this(Named<PropertyInfo>(keyName))
-    {
-    }
+    public ConfigPrimarykeyPropertyCompare(string keyName) : this(Named<PropertyInfo>(keyName)) { }
 
-    ConfigPrimarykeyPropertyCompare(PropertyInfo keyField) : base(keyField.PropertyType, keyField.GetValue, keyField.SetValue)
-    {
-    }
+    ConfigPrimarykeyPropertyCompare(PropertyInfo keyField) : base(keyField.PropertyType, keyField.GetValue, keyField.SetValue) { }
 }
 
 /// <summary>By a field that holds a pair: the first number decides, the second breaks ties.</summary>

@@ -16,9 +16,7 @@ public abstract class TableAsset
     public abstract IEnumerable<(object Record, int Line)> Rows { get; }
 
     /// <summary>Replaces the content by that of the text. Anything that can't be read is reported and skipped.</summary>
-    public virtual void ImportDataUsingJsonReader(string textData)
-    {
-    }
+    public virtual void ImportDataUsingJsonReader(string textData) { }
 
     public virtual void ImportDataUsingEngineJson(string textData) => ImportDataUsingJsonReader(textData);
 
@@ -32,9 +30,7 @@ public abstract class TableAsset
     public virtual string GetCSVData() => "";
 
     /// <summary>Prepares searches and whatever else derives from the content. Runs after the import.</summary>
-    public virtual void OnEnable()
-    {
-    }
+    public virtual void OnEnable() { }
 
     /// <summary>
     /// The rows of a text; an empty line is a row without cells. A carriage return at the end of a line is removed, because it would become part of the last

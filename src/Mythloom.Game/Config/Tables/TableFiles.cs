@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>The tables by their resource path. Each is read from its text once; later and concurrent requests get the same object.</summary>
+/// <summary>The tables by their resource path. Each is read from its text once; later requests get the same object.</summary>
 public static class TableFiles
 {
     static readonly Dictionary<string, TableAsset> Loaded = [];

@@ -192,9 +192,7 @@ public partial class BuffBehavior : IEffect, IDisposable
     }
 
     /// <summary>Applies the effect. Called again whenever the stacks change.</summary>
-    public virtual void RecalculateBuff()
-    {
-    }
+    public virtual void RecalculateBuff() { }
 
     /// <summary>Undoes the effect.</summary>
     public virtual void OnRemoveBuff() => Disposed = true;
@@ -227,9 +225,7 @@ public partial class BuffBehavior : IEffect, IDisposable
     public void Dispose() => Dispose(true);
 
     /// <summary>Called once the buff is set up, whether new or loaded.</summary>
-    protected virtual void OnInit()
-    {
-    }
+    protected virtual void OnInit() { }
 
     protected virtual void Dispose(bool disposing) => Disposed = true;
 

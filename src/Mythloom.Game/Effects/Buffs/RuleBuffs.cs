@@ -22,7 +22,7 @@ public sealed class ZuesBuff : BuffBehavior
 /// </summary>
 public sealed class FreezeBuff : BuffBehavior
 {
-    const int Frozen = 10, Thaw = 30100;
+    const int Thaw = 30100;
 
     static readonly string ThawKey = StringUtility.ToPassiveKey(Thaw);
 
@@ -33,7 +33,7 @@ public sealed class FreezeBuff : BuffBehavior
     public override void RecalculateBuff()
     {
         parent.SetFreeze(CurrentStack);
-        string icon = CurrentStack < Frozen ? "freeze" : int.IsOddInteger(CurrentStack) ? "freeze_atk" : "freeze_def";
+        string icon = CurrentStack < UnitIngame.FreezeLimit ? "freeze" : int.IsOddInteger(CurrentStack) ? "freeze_atk" : "freeze_def";
         if (icon == _keyIcon) return;
         _keyIcon = icon;
         parent.AddLog(UnitChange.UpdateEffectIcon(parent, this));
@@ -326,9 +326,7 @@ public sealed class AddExecuterTimeForCardTypeBuff : RegisteringBuff, ICardModif
         if (isPassCondition && target.cardType.Contains((CardType)Whole(0))) target.executeTime += Whole(1);
     }
 
-    public void AddModStack(int stack)
-    {
-    }
+    public void AddModStack(int stack) { }
 
     public bool OnCheckStack(StatModLifeTimeType lifeTimeType) => false;
 
@@ -337,15 +335,11 @@ public sealed class AddExecuterTimeForCardTypeBuff : RegisteringBuff, ICardModif
 
     public void OnPassiveChanged(PassiveBehavior passive) => Follow();
 
-    public void OnPassiveDisposed()
-    {
-    }
+    public void OnPassiveDisposed() { }
 
     public void OnBuffChanged(BuffBehavior buff) => Follow();
 
-    public void OnBuffDisposed()
-    {
-    }
+    public void OnBuffDisposed() { }
 
     void Follow()
     {

@@ -110,9 +110,7 @@ public class CardBehavior : IExecuteSource
         !data.CardType.Contains(CardType.Attack) || GetUnitSelf().GetUnitEnemyOf(owner) is not UnitIngame target || target.TryDodge();
 
     /// <summary>Called when a step runs because its condition holds.</summary>
-    protected virtual void OnTriggerCondition()
-    {
-    }
+    protected virtual void OnTriggerCondition() { }
 
     protected virtual void OnFinishExecute(bool isAuto, ExecuteStepData stepData, IUnit unitSelf, int mana)
     {

@@ -15,7 +15,10 @@ public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstanc
     /// <summary>With this many hydro charges, lightning charges added to the card count twice and the card acts when discarded.</summary>
     public const int HYDRO_CHARGE_FIRST_STAGE = 5;
 
-    /// <summary>From this number of lightning charges on, the card is shown as charged.</summary>
+    /// <summary>With this many hydro charges, the card returns to the draw pile when discarded.</summary>
+    public const int HYDRO_CHARGE_SECOND_STAGE = 10;
+
+    /// <summary>From this number of lightning charges on, the card runs once more, and is shown as charged.</summary>
     public const int LIGHTNING_CHARGE_FULL = 10;
 
     public const int LIGHTNING_CHARGE_ID = 6;
@@ -179,6 +182,12 @@ public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstanc
     public ComboType SoulType => cardExecutingInfo.soulType;
 
     public CardConsumeType CardConsumeType => cardExecutingInfo.consumeType;
+
+    /// <summary>Whether it goes to a pile after it is played. Consumed cards, purged cards and echoes do not.</summary>
+    public bool GoesToPile => CardConsumeType == CardConsumeType.Normal && !IsEcho;
+
+    /// <summary>Whether it returns to the draw pile when discarded.</summary>
+    public bool ReturnsToDrawPile => HydroChargeCount >= HYDRO_CHARGE_SECOND_STAGE;
 
     /// <summary>The cost converted to whole mana, whatever it is paid with.</summary>
     public int RawCost => (int)Cost / (CostType is CardCostType.Mana or CardCostType.EarthEssence ? 1 : CombatConfig.ConvertCost(CardCostType.HP, 1));

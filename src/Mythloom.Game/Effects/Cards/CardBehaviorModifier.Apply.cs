@@ -5,9 +5,6 @@ namespace Mythloom.Game.Effects;
 
 public sealed partial class CardBehaviorModifier
 {
-    /// <summary>A card with at least this many lightning charges runs once more.</summary>
-    const int FullCharge = 10;
-
     public void Apply(ref CardExecutingInfo target, CardBehaviorData dataOwner, IUnit? owner, DeckIndex deck)
     {
         isActive = true;
@@ -27,7 +24,7 @@ public sealed partial class CardBehaviorModifier
                 target.isSetMana = true;
                 break;
             case CardBehaviorModifierType.LightingCharge:
-                if (currentStack >= FullCharge) target.executeTime++;
+                if (currentStack >= CardBehaviorData.LIGHTNING_CHARGE_FULL) target.executeTime++;
                 break;
             case CardBehaviorModifierType.ChangeCardCostType:
                 if (target.cost < 0 || target.costType != (CardCostType)Whole(0)) break;

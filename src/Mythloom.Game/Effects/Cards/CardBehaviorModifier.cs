@@ -14,9 +14,7 @@ public sealed partial class CardBehaviorModifier : IEffect, ICardModifier, IClon
     /// <summary>True if it affected the card in the last calculation, so the description must mention it.</summary>
     public bool isActive = true;
 
-    public CardBehaviorModifier(int id, int stack) : this(ConfigController.ConfigCardBehaviorModifier.GetRecordByKeySearch(id)!, stack)
-    {
-    }
+    public CardBehaviorModifier(int id, int stack) : this(ConfigController.ConfigCardBehaviorModifier.GetRecordByKeySearch(id)!, stack) { }
 
     public CardBehaviorModifier(ConfigCardBehaviorModifierRecord record, int stack)
     {
@@ -92,13 +90,9 @@ public sealed partial class CardBehaviorModifier : IEffect, ICardModifier, IClon
 
     public string GetStackText(float stack) => "";
 
-    public void AddSource(EffectSource source)
-    {
-    }
+    public void AddSource(EffectSource source) { }
 
-    public void RemoveSource(EffectSource source)
-    {
-    }
+    public void RemoveSource(EffectSource source) { }
 
     public IReadOnlyList<EffectStackData>? GetRawData() => null;
 

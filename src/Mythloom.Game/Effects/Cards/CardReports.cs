@@ -9,11 +9,6 @@ namespace Mythloom.Game.Effects;
 /// <summary>Reports the player's card plays to quests and achievements.</summary>
 static class CardReports
 {
-    /// <summary>Cards with this number or a higher one are curses and the like, which are not part of the collection.</summary>
-    const int FirstCurse = 6000;
-
-    const int FullCharge = 10;
-
     static QuestnAchievementController Quests => QuestnAchievementController.instance;
 
     /// <summary>Called when one card killed an enemy that had full Health.</summary>
@@ -25,7 +20,7 @@ static class CardReports
         MarkSeen(card.id.x);
         if (!isAuto)
         {
-            Quests.Add(TaskType.PlayCardByColor, 1, true, card.id.x / 1000);
+            Quests.Add(TaskType.PlayCardByColor, 1, true, ConfigCardData.ColourOf(card.id));
             Quests.AddNonDC(TaskType.PlayCardByCostType, 1, (int)card.CostType);
         }
         Quests.Add(TaskType.ExecuteCard, 1, true, card.id.x, card.id.y);
@@ -35,18 +30,18 @@ static class CardReports
 
     static void MarkSeen(int number)
     {
-        if (number >= FirstCurse) return;
+        if (number >= ConfigCardData.FirstCurse) return;
         var seen = DataAPIController.GetRefData<List<int>>(DataPath.LIST_CARD_ACTIVATED);
         if (seen.Contains(number)) return;
         DataAPIController.SetDataArray(number, DataPath.LIST_CARD_ACTIVATED, -1);
-        int all = ConfigController.ConfigCardData.Records.Where(card => card.id.x < FirstCurse).DistinctBy(card => card.id.x).Count();
+        int all = ConfigController.ConfigCardData.Records.Where(card => card.id.x < ConfigCardData.FirstCurse).DistinctBy(card => card.id.x).Count();
         if (seen.Count == all) Quests.Register(KeyEvent.EveryCardPlayed, 1);
     }
 
     static void Charged(int number, int lightning, int hydro)
     {
         Quests.AddNonDC(TaskType.PlayChargeCard, 1, lightning);
-        if (lightning >= FullCharge)
+        if (lightning >= CardBehaviorData.LIGHTNING_CHARGE_FULL)
         {
             Quests.AddNonDC(TaskType.ActiveFullyChargeCard, 1);
             Quests.AddNonDC(TaskType.ActiveFullyChargeSpecificCard, 1, number);
@@ -57,7 +52,7 @@ static class CardReports
         if (lightning >= 50) DataAdventureAPI.ChangeTaskDataRun(1, TaskType.PlayChargeCardIn1Run, 50);
         if (hydro < 1) return;
         Quests.AddNonDC(TaskType.ActiveHydroChargeCard, 1, hydro);
-        if (lightning >= FullCharge) Quests.AddNonDC(TaskType.ActiveHydroChargeAndFullyChargeCard, 1, hydro);
-        if (hydro >= FullCharge) DataAdventureAPI.ChangeTaskDataRun(1, TaskType.ActiveHydroChargeSecondStageCardIn1Run);
+        if (lightning >= CardBehaviorData.LIGHTNING_CHARGE_FULL) Quests.AddNonDC(TaskType.ActiveHydroChargeAndFullyChargeCard, 1, hydro);
+        if (hydro >= CardBehaviorData.HYDRO_CHARGE_SECOND_STAGE) DataAdventureAPI.ChangeTaskDataRun(1, TaskType.ActiveHydroChargeSecondStageCardIn1Run);
     }
 }

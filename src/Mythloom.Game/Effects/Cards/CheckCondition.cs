@@ -86,5 +86,5 @@ public static class CheckCondition
 
     static int Spirit(IUnit unit, int element) => unit.GetResistanceStat((DamageElemental)element);
 
-    static int Count(List<CardBehaviorData>? hand, int colour) => hand?.Count(card => card.id.x / 1000 == colour) ?? 0;
+    static int Count(List<CardBehaviorData>? hand, int colour) => hand?.Count(card => ConfigCardData.ColourOf(card.id) == colour) ?? 0;
 }

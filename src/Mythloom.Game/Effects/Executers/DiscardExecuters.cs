@@ -1,6 +1,7 @@
 using System.Numerics;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
 
 namespace Mythloom.Game.Effects;
 
@@ -123,7 +124,7 @@ public sealed class DiscardByIdThenAddCardExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
     {
-        int discarded = targetEntity.drawManager.DiscardByID(Whole(0), HandLimit);
+        int discarded = targetEntity.drawManager.DiscardByID(Whole(0), PlayerDeckDataManager.MAX_CARD_IN_HAND);
         targetEntity.drawManager.AddCardByData(new Int2(Whole(1), 0), discarded);
     }
 }

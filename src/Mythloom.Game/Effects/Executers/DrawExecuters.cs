@@ -8,10 +8,7 @@ namespace Mythloom.Game.Effects;
 
 public partial class Executer
 {
-    /// <summary>The maximum number of cards in hand.</summary>
-    protected const int HandLimit = 12;
-
-    protected int RoomInHand => HandLimit - ownerEntity.drawManager.CardNumber;
+    protected int RoomInHand => PlayerDeckDataManager.MAX_CARD_IN_HAND - ownerEntity.drawManager.CardNumber;
 
     /// <summary>Runs the draw unless drawing is forbidden.</summary>
     protected void Draw(Action draw) => ownerEntity.TryDrawFromPool(draw, null);

@@ -25,9 +25,7 @@ public partial class Executer
     protected float strengthMul;
     protected IExecuteSource? source;
 
-    public Executer()
-    {
-    }
+    public Executer() { }
 
     public Executer(IUnit ownerEntity, IUnit targetEntity) => Bind(ownerEntity, targetEntity);
 
@@ -89,9 +87,7 @@ public partial class Executer
     public virtual float GetValueStrength() => 0;
 
     /// <summary>Called by the job queue.</summary>
-    public virtual void OnExecuted(Vector2 position, ExecuteStepData stepData)
-    {
-    }
+    public virtual void OnExecuted(Vector2 position, ExecuteStepData stepData) { }
 
     /// <summary>Strength of a hit after the owner's damage modifiers, which don't apply when the owner hits itself.</summary>
     protected float Outgoing(float strength, DamageType damageType, DamageElemental elementalType, bool isActivePassive) => owner == target

@@ -9,13 +9,9 @@ public class MultipleExcuter : Executer
     /// <summary>Limit for separate runs. All further ones are combined into a single run with their total strength.</summary>
     public const int MAX_REPETITIVE_TIME = 100;
 
-    public MultipleExcuter()
-    {
-    }
+    public MultipleExcuter() { }
 
-    public MultipleExcuter(IUnit ownerEntity, IUnit targetEntity) : base(ownerEntity, targetEntity)
-    {
-    }
+    public MultipleExcuter(IUnit ownerEntity, IUnit targetEntity) : base(ownerEntity, targetEntity) { }
 
     public override void Execute(int executeTime, ExecuteStepData stepData, Vector2 position)
     {

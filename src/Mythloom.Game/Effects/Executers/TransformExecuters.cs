@@ -11,7 +11,7 @@ public partial class Executer
     protected Func<CardBehaviorData, bool> IsOfGroup(int index)
     {
         int group = Whole(index);
-        return card => card.id.x / 1000 == group;
+        return card => ConfigCardData.ColourOf(card.id) == group;
     }
 }
 

@@ -233,12 +233,12 @@ public sealed class SpiritReactPassive : PassiveBehavior
 /// <summary>While the owner is frozen, cards in hand get a modifier: attack cards for odd stacks, defence cards for even ones.</summary>
 public sealed class IcicleBloomPassive : PassiveBehavior
 {
-    const int AddModifierToRandomCard = 57, Modifier = 11, Frozen = 10;
+    const int AddModifierToRandomCard = 57, Modifier = 11;
 
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
     {
         int freeze = parent.GetStackBuff(FreezeKey);
-        if (freeze < Frozen) return;
+        if (freeze < UnitIngame.FreezeLimit) return;
         var type = int.IsOddInteger(freeze) ? CardType.Attack : CardType.Defense;
         ExecuterTargetParamData parameters = new([(int)DeckIndex.InHand, (int)type, Modifier, 1, GetAvailableStacksToTrigger(1)], "");
         parent.OnExecuted(new EmptySource(Sources), new(AddModifierToRandomCard, TargetType.Self, parameters, "", XCostPower.None, 0, 1), stepData,

@@ -61,7 +61,7 @@ public sealed class CloneCardByChancePassive : PassiveBehavior
 {
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
     {
-        if (data is CardExecutePassiveData played && played._data.id.x is not (>= 6000 and <= 6999) && IsLucky(Number(0)))
+        if (data is CardExecutePassiveData played && !ConfigCardData.IsCurse(played._data.id.x) && IsLucky(Number(0)))
             parent.drawManager.CloningCardToDiscardPile(played._data);
     }
 }
@@ -81,7 +81,7 @@ public sealed class AddCardModifyToTargetPassive : PassiveBehavior
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
     {
         if (data is not CardBehaviorData card || ConfigController.ConfigCardBehaviorModifier.GetRecordByKeySearch(Whole(1)) is not { } modifier) return;
-        if (Number(0) > 0 && Number(0) == card.id.x / 1000) return;
+        if (Number(0) > 0 && Number(0) == ConfigCardData.ColourOf(card.id)) return;
         if (modifier.modifierType == CardBehaviorModifierType.Escalate && card.IsEscalated) return;
         card.AddMod(modifier, Whole(2));
     }

@@ -74,13 +74,9 @@ public sealed class LastEmbracePassive : PassiveBehavior
     public override string GetStackText(float stack) => string.Create(CultureInfo.InvariantCulture, $"{Share * 100:0.#}%");
 
     // This passive uses the delay timer to count how often it acted, so turns must not change it.
-    public override void OnEndTurn()
-    {
-    }
+    public override void OnEndTurn() { }
 
-    public override void OnStartTurn()
-    {
-    }
+    public override void OnStartTurn() { }
 
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
     {

@@ -19,9 +19,7 @@ public partial class PassiveBehavior
     }
 
     /// <summary>What the passive does when it acts.</summary>
-    public virtual void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
-    {
-    }
+    public virtual void GetPassiveCallbackData(ExecuteStepData stepData, object? data) { }
 
     public virtual void OnEndTurn()
     {

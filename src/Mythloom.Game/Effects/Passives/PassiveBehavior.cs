@@ -151,13 +151,9 @@ public partial class PassiveBehavior : IEffect, IDisposable
 
     /// <summary>Called once the passive is set up, whether new or loaded.</summary>
     /// <param name="saved">The saved condition value from <see cref="Data"/>; 0 for a new passive.</param>
-    protected virtual void OnInit(float saved)
-    {
-    }
+    protected virtual void OnInit(float saved) { }
 
-    protected virtual void OnChangeStack()
-    {
-    }
+    protected virtual void OnChangeStack() { }
 
     /// <param name="conditionValue">The condition's count, or another value that the passive saves in its place.</param>
     protected DataPassive DataWith(float conditionValue) => new(id, currentCooldown, [.. currentStack], Sources, currentDelayTimer, conditionValue);

@@ -140,7 +140,7 @@ public class PassiveCondition(TargetType owner)
             return;
         }
         if (Param(0) > 0 && card.id.x != Param(0)) return;
-        if (Param(1) > 0 && card.id.x / 1000 != Param(1)) return;
+        if (Param(1) > 0 && ConfigCardData.ColourOf(card.id) != Param(1)) return;
         onQualified(stepData, card);
     }
 

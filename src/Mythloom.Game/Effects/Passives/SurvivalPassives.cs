@@ -55,9 +55,7 @@ public sealed class HpReachThresholdPassive : ActiveEffectPassive, IFatalDamageC
 
     bool IFatalDamageCallback.IsNeededToRemove() => _index + 1 >= dataConfig.strength.Count;
 
-    void IFatalDamageCallback.OnTrigger(ExecuteStepData stepData, object? data)
-    {
-    }
+    void IFatalDamageCallback.OnTrigger(ExecuteStepData stepData, object? data) { }
 }
 
 /// <summary>Keeps the unit's Block at the start of its turn.</summary>

@@ -69,9 +69,7 @@ public class EventBattle(Action onFinish) : ICombatListerner
     public void CoverAndStart(float seconds = Covering) => Ui.BlockStageEventView(Mode.InThisRun(Start), seconds);
 
     /// <summary>Called when the units are set up and nothing has been played, so that a fixed queue of actions can be prepared.</summary>
-    public virtual void OnBattlePrepared()
-    {
-    }
+    public virtual void OnBattlePrepared() { }
 
     public virtual void OnDefeatedCharacter(int enemyUnitID)
     {

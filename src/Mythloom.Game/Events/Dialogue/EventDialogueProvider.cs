@@ -39,14 +39,10 @@ public class EventDialogueProvider(DialogueDataSO? dialogue, Action? onFinish, b
     public static void ShowProviderNonSave(DialogueDataSO? dialogueData, Action? onFinish) => Show(dialogueData, onFinish, isSaved: false);
 
     [UnusedByGame]
-    public virtual void Initialize()
-    {
-    }
+    public virtual void Initialize() { }
 
     [UnusedByGame]
-    public virtual void Dispose()
-    {
-    }
+    public virtual void Dispose() { }
 
     public virtual void ProcessDialogueData()
     {
@@ -145,9 +141,7 @@ public class EventDialogueProvider(DialogueDataSO? dialogue, Action? onFinish, b
     }
 
     /// <summary>Called when a choice leads to another dialogue, before that is shown.</summary>
-    protected virtual void OnDialogueChanged()
-    {
-    }
+    protected virtual void OnDialogueChanged() { }
 
     protected void ShowDialogueChoice()
     {

@@ -10,13 +10,9 @@ public class UnseenDialogueUI : IDialogueUI
 {
     public virtual bool IsShower => false;
 
-    public virtual void SetCast(IReadOnlyList<int> actors)
-    {
-    }
+    public virtual void SetCast(IReadOnlyList<int> actors) { }
 
-    public void SetScene(IReadOnlyList<SpecialEventDialogueLineData> said)
-    {
-    }
+    public void SetScene(IReadOnlyList<SpecialEventDialogueLineData> said) { }
 
     public virtual void OpenUIDialogue(LocalText line, int actorID, DialogueType dialogueType, DialogueTalkingSide talkingSide, bool isHided)
     {
@@ -28,13 +24,9 @@ public class UnseenDialogueUI : IDialogueUI
 
     public virtual void ForceCloseUIDialogue() => DialogueEventBroadcaster.Clear();
 
-    public virtual void SetLineSize(int count)
-    {
-    }
+    public virtual void SetLineSize(int count) { }
 
-    public virtual void OnSkipLine()
-    {
-    }
+    public virtual void OnSkipLine() { }
 
     public virtual void ShowChoice(IDialogueProvider? provider)
     {
@@ -62,9 +54,7 @@ public class UnseenDialogueUI : IDialogueUI
         if (gods.Count < 2 || !TryTakeGodPassive(gods[0], handler)) handler.OnSkip();
     }
 
-    public virtual void ShowKnownSkills()
-    {
-    }
+    public virtual void ShowKnownSkills() { }
 
     /// <summary>Sets one gem, then leaves.</summary>
     public virtual void ChooseSmithService(List<BlackSmithData> services, ICardModifyGemManager manager, bool isShowAnim, Action onLeave)

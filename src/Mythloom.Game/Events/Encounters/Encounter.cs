@@ -62,14 +62,10 @@ public abstract partial class Encounter : NewStageEvent
     }
 
     /// <summary>Makes the random decisions of the event, once.</summary>
-    protected virtual void Prepare(StageEventDataPlayer record, EventSetup setup)
-    {
-    }
+    protected virtual void Prepare(StageEventDataPlayer record, EventSetup setup) { }
 
     /// <summary>Sets the values that the dialogues mention. Called before each dialogue; reads only the save.</summary>
-    protected virtual void QuoteValues()
-    {
-    }
+    protected virtual void QuoteValues() { }
 
     /// <summary>Continues the event at a dialogue, at the dice, or at another saved step.</summary>
     protected virtual void GoOn(string place) => Say(place);

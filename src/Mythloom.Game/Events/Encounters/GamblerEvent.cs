@@ -2,6 +2,7 @@ using System.Numerics;
 using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Events;
 
@@ -55,9 +56,12 @@ public sealed class GamblerEvent : Encounter
             ChangeMoney(Currency, -Stake);
             return;
         }
-        DataAPIController.SetData(true, DataPath.IS_REROLLED_DICE_STAGE_EVENT_DATA_PLAYER);
-        DataAPIController.SetData(Die(), DataPath.ROLLING_VALUE_STAGE_EVENT_DATA_PLAYER);
-        ShowDie(ApplyRoll);
+        var answer = AdsController.instance.RequestAds(new(placementName: "gamblerAds"), (result, _) =>
+        {
+            if (result == AdsResultType.SUCCESS) RollAgain();
+            else Lose();
+        });
+        if (answer != AdsResultType.SUCCESS) DialogueEventBroadcaster.RestorePerformAction();
     }
 
     public override void OnEndCallback()
@@ -93,6 +97,13 @@ public sealed class GamblerEvent : Encounter
         ShowDie(ApplyRoll);
     }
 
+    void RollAgain()
+    {
+        DataAPIController.SetData(true, DataPath.IS_REROLLED_DICE_STAGE_EVENT_DATA_PLAYER);
+        DataAPIController.SetData(Die(), DataPath.ROLLING_VALUE_STAGE_EVENT_DATA_PLAYER);
+        ShowDie(ApplyRoll);
+    }
+
     void ApplyRoll()
     {
         bool isWin = int.IsEvenInteger(Saved.rollingValue) == Saved.gamblerEventData.isEven;
@@ -104,7 +115,7 @@ public sealed class GamblerEvent : Encounter
             MarkLuckyMoney();
             Say(Win);
         }
-        else if (Saved.isRerolled) Lose();
+        else if (Saved.isRerolled || !AdsController.instance.CanRequestAds()) Lose();
         else GoOn(Again);
     }
 

@@ -51,7 +51,5 @@ public interface IMerchantShopManager
     void OnAttachedGem() => QuestnAchievementController.instance.Add(TaskType.UseMerchantService, 1, true);
 
     /// <summary>Called when the offer has changed. Merchants that can be resumed after a restart save it.</summary>
-    void SaveData()
-    {
-    }
+    void SaveData() { }
 }

@@ -133,13 +133,9 @@ public sealed class MerchantShop(IMerchantShopManager manager, MerchantEventData
     }
 
     // Nothing to do: the shop is still open behind the popup and was updated already.
-    void ICardModifyGemManager.OnReturn()
-    {
-    }
+    void ICardModifyGemManager.OnReturn() { }
 
-    void ICardModifyGemManager.OnAutoReturn()
-    {
-    }
+    void ICardModifyGemManager.OnAutoReturn() { }
 
     static ConfigCardDataRecord RecordOf(MerchantShopCardData card) => ConfigController.ConfigCardData.GetRecordByKeySearch(card.idCard)!;
 

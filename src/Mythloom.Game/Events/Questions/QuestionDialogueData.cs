@@ -7,9 +7,7 @@ namespace Mythloom.Game.Events;
 public sealed class QuestionDialogueData(string key, string table, int id) : IDialogueChoice
 {
     public QuestionDialogueData(int question, int id, string table = GameConfig.ADVENTURE_LOCALIZE_TABLE)
-        : this($"quiz_{question}_answer_{Math.Abs(id)}", table, id)
-    {
-    }
+        : this($"quiz_{question}_answer_{Math.Abs(id)}", table, id) { }
 
     public LocalText Response { get; } = new(table, key);
 

@@ -16,8 +16,6 @@ public abstract class SkillLessonEvent : SkillOfferEvent
 
     static List<int> KnownGroups => SkillOffer.KnownSkills.ConvertAll(skill => skill.skillGroupID);
 
-    static List<int> RaisableGroups => KnownGroups.Except(SkillOffer.MasteredGroups).ToList();
-
     public override void OnPerform(int index, Vector2 pos) => CloseDialogueAndGoOn(index == LearnAction ? Learning : Raising);
 
     protected static List<int> DrawNewSkills() => RewardController.GetSkillReward(Offered, KnownGroups);
@@ -26,7 +24,7 @@ public abstract class SkillLessonEvent : SkillOfferEvent
     {
         if (place is Learning or Raising)
         {
-            DialogueUIController.instance.ChooseSkill(SkillOffer.Of(place == Learning ? Saved.blessingOfKnowledgeData!.listSkill : RaisableGroups), this);
+            DialogueUIController.instance.ChooseSkill(SkillOffer.Of(place == Learning ? Saved.blessingOfKnowledgeData!.listSkill : KnownGroups), this);
             return;
         }
         if (place is LearnOrRaise or LearnOnly) DialogueUIController.instance.ShowKnownSkills();

@@ -45,13 +45,9 @@ public sealed class SpecialEventDialogueSystem(SpecialEventHandlingState parent)
         currentActionStep = 0;
     }
 
-    public void Initialize()
-    {
-    }
+    public void Initialize() { }
 
-    public void Dispose()
-    {
-    }
+    public void Dispose() { }
 
     [UnusedByGame]
     public int GetActorID() => CurrentGroup?.actorId ?? -1;

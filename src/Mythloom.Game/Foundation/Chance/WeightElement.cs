@@ -12,9 +12,7 @@ public class WeightElement : ICloneable
     public int id;
     public float weight;
 
-    public WeightElement()
-    {
-    }
+    public WeightElement() { }
 
     public WeightElement(int id, float weight) => (this.id, this.weight) = (id, weight);
 

@@ -9,9 +9,7 @@ public class CardCollectionData : ICloneable
     public int gemId;
     public int amount;
 
-    public CardCollectionData()
-    {
-    }
+    public CardCollectionData() { }
 
     public CardCollectionData(Int2 id, int gemId, int amount)
     {
@@ -20,9 +18,7 @@ public class CardCollectionData : ICloneable
         this.amount = amount;
     }
 
-    public CardCollectionData(int cardNumber, int gemId, int amount) : this(MathUtility.ToVector2Int(cardNumber), gemId, amount)
-    {
-    }
+    public CardCollectionData(int cardNumber, int gemId, int amount) : this(MathUtility.ToVector2Int(cardNumber), gemId, amount) { }
 
     /// <summary>From the key under which the collection keeps the stack.</summary>
     public CardCollectionData(string key, int amount = 0)
@@ -32,9 +28,7 @@ public class CardCollectionData : ICloneable
         this.amount = amount;
     }
 
-    public CardCollectionData(Item item) : this(item.id / 100, item.id % 100, item.amount)
-    {
-    }
+    public CardCollectionData(Item item) : this(item.id / 100, item.id % 100, item.amount) { }
 
     /// <summary>From card number, gem and amount.</summary>
     public static CardCollectionData FromString(string[] parts)

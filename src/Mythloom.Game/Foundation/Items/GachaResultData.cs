@@ -11,13 +11,9 @@ public readonly struct GachaResultData
     /// <summary>A hero that the player did not have before.</summary>
     public readonly bool isNew;
 
-    public GachaResultData(Item item) : this(item, null, item.itemType == ItemType.Hero)
-    {
-    }
+    public GachaResultData(Item item) : this(item, null, item.itemType == ItemType.Hero) { }
 
-    public GachaResultData(Item item, Item itemConverted) : this(item, itemConverted, false)
-    {
-    }
+    public GachaResultData(Item item, Item itemConverted) : this(item, itemConverted, false) { }
 
     [JsonConstructor]
     GachaResultData(Item item, Item? converItem, bool isNew)

@@ -25,9 +25,7 @@ public readonly struct Item : IComparable<Item>, IEquatable<Item>, IRewardShower
         this.amount = amount < 0 && IsClampZero(itemType) ? 0 : amount;
     }
 
-    public Item(ItemType type, int id) : this(type, id, 0)
-    {
-    }
+    public Item(ItemType type, int id) : this(type, id, 0) { }
 
     public static Item Currency(CurrencyType currencyType, int amount) => Currency((int)currencyType, amount);
 

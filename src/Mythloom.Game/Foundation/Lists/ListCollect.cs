@@ -7,9 +7,7 @@ public sealed class ListCollect<T>
 {
     public List<T> data;
 
-    public ListCollect() : this([])
-    {
-    }
+    public ListCollect() : this([]) { }
 
     /// <summary>Wraps the list itself, not a copy.</summary>
     [JsonConstructor]

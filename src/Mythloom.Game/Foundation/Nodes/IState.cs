@@ -7,31 +7,19 @@ public interface IStateSteps
     void OnEnter() => Log.Error($"{GetType().Name} was entered without its data.");
 
     /// <summary>Called after <see cref="OnExit"/>, instead of <see cref="OnEnter"/>, when the state changes to itself.</summary>
-    void OnEnterFromSameState()
-    {
-    }
+    void OnEnterFromSameState() { }
 
-    void OnUpdate()
-    {
-    }
+    void OnUpdate() { }
 
-    void OnLateUpdate()
-    {
-    }
+    void OnLateUpdate() { }
 
-    void OnFixedUpdate()
-    {
-    }
+    void OnFixedUpdate() { }
 
     /// <summary>Called before any other state is entered. Also called before a change of the state to itself, even if the state then refuses it.</summary>
-    void OnExit()
-    {
-    }
+    void OnExit() { }
 
     /// <summary>The machine was disposed or has removed the state. <see cref="OnExit"/> is not called in this case.</summary>
-    void Dispose()
-    {
-    }
+    void Dispose() { }
 }
 
 /// <summary>A state that is entered with data.</summary>

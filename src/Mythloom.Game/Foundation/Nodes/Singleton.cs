@@ -18,14 +18,10 @@ public abstract class Singleton<T> : Node where T : Singleton<T>, new()
     }
 
     /// <summary>Sets up the manager, after it has become accessible.</summary>
-    protected virtual void OnAwake()
-    {
-    }
+    protected virtual void OnAwake() { }
 
     /// <summary>Called after <see cref="OnAwake"/>, and only for a manager that was created on demand.</summary>
-    protected virtual void InitNewInstance()
-    {
-    }
+    protected virtual void InitNewInstance() { }
 
     /// <summary>A manager refers to much of its scene, which would otherwise stay in memory until the next one takes its place.</summary>
     void Forget()

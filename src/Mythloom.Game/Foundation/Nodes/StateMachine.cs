@@ -72,26 +72,18 @@ public abstract class StateMachine<TState> : Node, IPoolable where TState : clas
         _enterWithData = null;
     }
 
-    public void OnSpawned()
-    {
-    }
+    public void OnSpawned() { }
 
     public void OnDespawned() => Dispose(false);
 
     /// <summary>The machine's own work in each frame, before the current state's.</summary>
-    protected virtual void SystemUpdate()
-    {
-    }
+    protected virtual void SystemUpdate() { }
 
     /// <inheritdoc cref="SystemUpdate"/>
-    protected virtual void SystemFixedUpdate()
-    {
-    }
+    protected virtual void SystemFixedUpdate() { }
 
     /// <inheritdoc cref="SystemUpdate"/>
-    protected virtual void SystemLateUpdate()
-    {
-    }
+    protected virtual void SystemLateUpdate() { }
 
     protected override void OnUpdate()
     {

@@ -59,9 +59,7 @@ public abstract class SummonBanner
     }
 
     /// <summary>Called before pulls, for tables that depend on the save.</summary>
-    protected virtual void Prepare()
-    {
-    }
+    protected virtual void Prepare() { }
 
     protected virtual void Pay(Item price, bool isMany) => DataInventoryAPI.SubtractItem(price);
 

@@ -8,13 +8,9 @@ namespace Mythloom.Game.Gacha;
 public sealed record CardPackInfoPopupParam(List<Int2> PackCards, ConfigCardPackDataRecord Record) : IPopupParam
 {
     public CardPackInfoPopupParam(int packId)
-        : this(ConfigController.ConfigCardPackData.GetRecordByKeySearch(packId) ?? throw new ArgumentException($"There is no pack {packId}."))
-    {
-    }
+        : this(ConfigController.ConfigCardPackData.GetRecordByKeySearch(packId) ?? throw new ArgumentException($"There is no pack {packId}.")) { }
 
-    CardPackInfoPopupParam(ConfigCardPackDataRecord record) : this(SortedCards(record), record)
-    {
-    }
+    CardPackInfoPopupParam(ConfigCardPackDataRecord record) : this(SortedCards(record), record) { }
 
     public PopupIndex Popup => PopupIndex.CardPackInfoPopup;
 

@@ -13,11 +13,7 @@ public abstract class FixedPoolWeight : IGachaResultWeight
 
     public Item Gacha(GachaPityManager? pitySystem, int[] wishList, out int tierIndex, out bool isPity) => Gacha(pitySystem, out tierIndex, out isPity);
 
-    public void AppendHeroPool(CharacterTier tier, ItemWeight weight)
-    {
-    }
+    public void AppendHeroPool(CharacterTier tier, ItemWeight weight) { }
 
-    public void AppendShardPool(CharacterTier tier, ItemWeight weight)
-    {
-    }
+    public void AppendShardPool(CharacterTier tier, ItemWeight weight) { }
 }

@@ -49,9 +49,7 @@ public sealed class NonGachaPityManager() : GachaPityManager("", NoLimit, 0)
 {
     public override int Count(int count) => 0;
 
-    public override void OnTrigger(GachaResultData result, int rarityIndex)
-    {
-    }
+    public override void OnTrigger(GachaResultData result, int rarityIndex) { }
 }
 
 /// <summary>Pity that stays available until heroes of one tier have used up its limit.</summary>

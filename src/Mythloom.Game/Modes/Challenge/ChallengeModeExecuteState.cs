@@ -30,7 +30,5 @@ public sealed class ChallengeModeExecuteState : BaseStateEventManager, ICombatLi
 
     public void OnFinishCombat() => EventBattle.Forget();
 
-    public void OnDefeatedCharacter(int enemyUnitID)
-    {
-    }
+    public void OnDefeatedCharacter(int enemyUnitID) { }
 }

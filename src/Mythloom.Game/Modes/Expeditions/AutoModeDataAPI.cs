@@ -29,9 +29,7 @@ public static partial class AutoModeDataAPI
 
     public static void Initialize()
     {
-        while (Data.bonusSlot < BonusSlots && TryAddMoreSlot(out _))
-        {
-        }
+        while (Data.bonusSlot < BonusSlots && TryAddMoreSlot(out _)) { }
         CacheBonusRate();
         ServiceSession.Of<Countdowns>().Listen();
         CheckState();

@@ -20,7 +20,5 @@ public sealed class MirageModeExecuteState : IState, ICombatListerner
 
     public void OnFinishCombat() => DataAPIController.SetData(new CombatData(), DataPath.COMBAT_DATA);
 
-    public void OnDefeatedCharacter(int enemyUnitID)
-    {
-    }
+    public void OnDefeatedCharacter(int enemyUnitID) { }
 }

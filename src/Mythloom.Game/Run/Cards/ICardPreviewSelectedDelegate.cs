@@ -13,7 +13,5 @@ public interface ICardPreviewSelectedDelegate
 
     void OnSelect(CardInHandData card);
 
-    void OnDeselect(CardInHandData card)
-    {
-    }
+    void OnDeselect(CardInHandData card) { }
 }

@@ -36,9 +36,7 @@ public interface IRemoveCardManager
     ICostUIDriven GetCost(int amount);
 
     /// <summary>Called with all picked cards after every pick.</summary>
-    void OnSelect(List<CardInHandData> cards)
-    {
-    }
+    void OnSelect(List<CardInHandData> cards) { }
 
     /// <summary>Called when the player has confirmed and the cards' animation is over.</summary>
     void OnRemove(List<CardInHandData> cards);

@@ -12,19 +12,13 @@ public interface IEffectProvider
     bool IsAllowToActive() => true;
 
     /// <summary>Called at the start of a battle, for effects that act in battles.</summary>
-    void ActiveEffect(IUnit self, int executeTime)
-    {
-    }
+    void ActiveEffect(IUnit self, int executeTime) { }
 
     /// <summary>Called when the effect starts to apply to the run.</summary>
-    void OnActive()
-    {
-    }
+    void OnActive() { }
 
     /// <summary>Undoes the changes to the run.</summary>
-    void OnDispose()
-    {
-    }
+    void OnDispose() { }
 }
 
 /// <summary>Adds to the rewards of a won battle.</summary>

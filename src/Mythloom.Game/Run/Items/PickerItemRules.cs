@@ -163,13 +163,9 @@ sealed class WishingCoinAction : PickerItemAction, IMerchantShopManager
 
     public void SaveData() => SaveOffer();
 
-    public void OnRemovedCard()
-    {
-    }
+    public void OnRemovedCard() { }
 
-    public void OnAttachedGem()
-    {
-    }
+    public void OnAttachedGem() { }
 
     protected override ItemOfferData Draw()
     {

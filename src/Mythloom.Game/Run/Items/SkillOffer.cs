@@ -17,9 +17,6 @@ public static class SkillOffer
             .Select(slot => ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(slot!.id)).OfType<ConfigAdditionalSkillRecord>(),
     ];
 
-    /// <summary>Known skills at their highest level, which no offer can raise.</summary>
-    public static IEnumerable<int> MasteredGroups => KnownSkills.Where(static skill => skill.nextLevel.Count == 0).Select(static skill => skill.skillGroupID);
-
     /// <summary>Creates an offer of these skill groups, with the level that the hero knows of each.</summary>
     public static List<AdditionalSkillSelectionData> Of(List<int> groups)
     {

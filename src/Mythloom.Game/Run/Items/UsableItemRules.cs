@@ -68,9 +68,7 @@ sealed class TokenConsumableItem : IUsableConsumableItemRule
 
     public bool IsAllowToUse() => true;
 
-    public void Execute(UsableConsumableItem item)
-    {
-    }
+    public void Execute(UsableConsumableItem item) { }
 }
 
 /// <summary>An item that asks the player for a choice between battles. The choice is shown over the current screen, which then continues unchanged.</summary>
@@ -138,13 +136,9 @@ sealed class GemSetterAction : InteractiveItemAction, ICardModifyGemManager
         return IsAnyLeft;
     }
 
-    public void OnReturn()
-    {
-    }
+    public void OnReturn() { }
 
-    public void OnAutoReturn()
-    {
-    }
+    public void OnAutoReturn() { }
 
     protected override void Open() => Ui.ShowCardModifyGem(GemService.CardsForOwnedGems(), BlackSmithData.OneTimeAttach(), this, isShowGemValue: true);
 }

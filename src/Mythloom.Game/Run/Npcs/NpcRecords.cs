@@ -20,9 +20,7 @@ public enum NPCModifier
 /// <summary>The saved state of such a character. A value type: after changing it, write it back.</summary>
 public interface INPCInfo
 {
-    void Save(WorldNPCInformationData data)
-    {
-    }
+    void Save(WorldNPCInformationData data) { }
 
     /// <summary>The state for the player's next visit.</summary>
     INPCInfo ResetState() => this;
@@ -38,9 +36,7 @@ public record struct BlacksmithInformation(Item BlacksmithCost) : INPCInfo
 public record struct SecretLibraryNPCInformation(bool IsActivated, bool HavingSecondChance, bool IsTookConsumableItem, float secondChance) : INPCInfo
 {
     public SecretLibraryNPCInformation(SecretLibraryNPCData data)
-        : this(data.isActivated, data.isHaving2ndChance, data.isTookConsumableItem, data.doubleTimeChance)
-    {
-    }
+        : this(data.isActivated, data.isHaving2ndChance, data.isTookConsumableItem, data.doubleTimeChance) { }
 
     /// <summary>Rolls for a second choice, which is possible once.</summary>
     public bool IsHavingSecondChance()

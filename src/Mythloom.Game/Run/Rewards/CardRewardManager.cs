@@ -12,8 +12,6 @@ public sealed class CardRewardManager
     /// <summary>After this many draws without a result, the offer stays smaller.</summary>
     const int MaxMisses = 100;
 
-    const int LastNormalCard = 5999;
-
     static readonly string[] PoolNames = ["cards of the main class", "cards of the other classes", "cards of the map"];
 
     readonly List<ConfigCardDataRecord>[] cardPool = [[], [], []];
@@ -63,8 +61,7 @@ public sealed class CardRewardManager
     /// <summary>Cards of these rarities from all pools. The same card may occur several times.</summary>
     public static List<Int2> GetRewardByRarityCondition(int quantity, List<CardRarity> cardRarities)
     {
-        var candidates = ConfigController.ConfigCardData.GetDrawableRecords(card =>
-            card.IsOffered && card.id.x <= LastNormalCard && cardRarities.Contains(card.rarity), false);
+        var candidates = ConfigController.ConfigCardData.GetDrawableRecords(card => card.IsOffered && cardRarities.Contains(card.rarity), false);
         return [.. Enumerable.Range(0, quantity)
             .Select(_ => Draw("all cards", candidates, UtilitiesFunction.GetRandomElementOfList(cardRarities), null)?.id).OfType<Int2>()];
     }

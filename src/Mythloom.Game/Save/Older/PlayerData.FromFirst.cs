@@ -8,9 +8,7 @@ public sealed partial class PlayerData
     /// <summary>The maps of the first version had keys of seven letters and their id.</summary>
     const int MapPrefixLength = 7;
 
-    public PlayerData()
-    {
-    }
+    public PlayerData() { }
 
     /// <summary>
     /// Converts a save of the first version to the current one. Runs in progress and the progress in the endless mode are dropped; heroes, shards, currencies

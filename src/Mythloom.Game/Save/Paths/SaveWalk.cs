@@ -21,9 +21,7 @@ sealed class SaveWalk
 
     static readonly Dictionary<Type, Dictionary<string, FieldInfo>> Fields = [];
 
-    SaveWalk()
-    {
-    }
+    SaveWalk() { }
 
     bool EntersCollections { get; init; }
 

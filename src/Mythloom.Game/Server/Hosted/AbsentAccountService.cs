@@ -22,7 +22,5 @@ public sealed class AbsentAccountService : IAccountService
 
     public Task Unlink(string provider) => Failure;
 
-    public void SignOut()
-    {
-    }
+    public void SignOut() { }
 }

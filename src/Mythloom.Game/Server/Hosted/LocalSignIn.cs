@@ -34,9 +34,7 @@ public sealed class LocalSignIn(string account) : IAccountService, IGoogleSignIn
         StateChanged?.Invoke();
     }
 
-    void IGoogleSignIn.Configure(string webClientId, bool requestIdToken)
-    {
-    }
+    void IGoogleSignIn.Configure(string webClientId, bool requestIdToken) { }
 
     Task<(string IdToken, string AuthCode)> IGoogleSignIn.SignIn() => Task.FromResult((account, ""));
 }

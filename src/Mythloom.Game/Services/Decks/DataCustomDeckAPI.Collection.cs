@@ -6,8 +6,6 @@ namespace Mythloom.Game.Services;
 /// <summary>The cards that the account owns, from which decks are built.</summary>
 public static partial class DataCustomDeckAPI
 {
-    const int CardsPerColour = 1000, LastDeckCard = 4999;
-
     public static string ToCardCollectionKey(int cardId, int gemId) => StringUtility.ToCardCollectionKey(cardId, gemId);
 
     public static string ToCardCollectionKey(CardCollectionData data) => StringUtility.ToCardCollectionKey(data);
@@ -22,7 +20,7 @@ public static partial class DataCustomDeckAPI
     public static int GetClassByCardId(Int2 cardId) => ConfigController.ConfigCardData.GetRecordByKeySearch(cardId)!.classId;
 
     /// <summary>Whether the card fits into a deck of any class.</summary>
-    public static bool IsColourless(Int2 cardId) => cardId.x < CardsPerColour;
+    public static bool IsColourless(Int2 cardId) => ConfigCardData.ColourOf(cardId) == 0;
 
     public static void AddCardCollection(CardCollectionData card) => AddCardsCollection([card]);
 
@@ -161,7 +159,7 @@ public static partial class DataCustomDeckAPI
     static Dictionary<string, int> Collection() => DataAPIController.GetData<Dictionary<string, int>>(DataPath.CARD_COLLECTION_DATA);
 
     static List<ConfigCardDataRecord> DeckCards() =>
-        [.. ConfigController.ConfigCardData.Records.Where(card => card is { isSubCard: false, id.x: <= LastDeckCard })];
+        [.. ConfigController.ConfigCardData.Records.Where(card => card is { isSubCard: false, id.x: < ConfigCardData.FirstWithoutColour })];
 
     static void AddRandomly(ConfigCardDataRecord card) => AddCardCollection(card.id.x, Chance.Range(0, 12), Chance.Range(1, 20));
 
@@ -169,7 +167,7 @@ public static partial class DataCustomDeckAPI
     {
         if (cards is null) return;
         var packs = ConfigController.ConfigCardPackData;
-        T[] sorted = [.. further(cards.OrderBy(card => number(card) / CardsPerColour).ThenByDescending(card => packs.GetCardRarity(number(card))))];
+        T[] sorted = [.. further(cards.OrderBy(card => ConfigCardData.ColourOf(number(card))).ThenByDescending(card => packs.GetCardRarity(number(card))))];
         cards.Clear();
         cards.AddRange(sorted);
     }

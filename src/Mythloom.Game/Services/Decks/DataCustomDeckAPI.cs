@@ -10,7 +10,7 @@ namespace Mythloom.Game.Services;
 /// </summary>
 public static partial class DataCustomDeckAPI
 {
-    const int NoDeck = -1, FirstDefaultDeck = 101, LastRoot = 1000;
+    const int NoDeck = -1, FirstDefaultDeck = 101;
 
     static CustomDeckData?[] Decks => DataAPIController.GetRefData<CustomDeckData?[]?>(DataPath.CUSTOM_DECK_DATA) ?? [];
 
@@ -103,7 +103,7 @@ public static partial class DataCustomDeckAPI
         bool isDefault = idDeck >= FirstDefaultDeck;
         deck = isDefault ? GetDefaultDeck(idHero) : GetCustomDeckDataByDeckId(idDeck);
         int[] classes = deck?.classes ?? [];
-        bannedInDeck = [.. classes.Select(id => isDefault ? Root(id) : id).Intersect(bannedClass)];
+        bannedInDeck = [.. classes.Select(id => isDefault ? ConfigInitCardDeckRecord.RootOf(id) : id).Intersect(bannedClass)];
         error = bannedInDeck.Count > 0 ? CustomDeckErrorType.ContainClassBanned : CustomDeckErrorType.None;
         if (isDefault || OwnedHeroes.Find(idHero) is not { } hero) return deck is not null && error == CustomDeckErrorType.None;
         int openSlots = hero.GetArrayClassUnlocked(HeroTemporaryEnhanceHandler.GetLevel(idHero, isEndless)).Count(isOpen => isOpen);
@@ -118,7 +118,8 @@ public static partial class DataCustomDeckAPI
         var hero = OwnedHeroes.Copy(idHero);
         var cards = (ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(hero.MainClass)?.baseCard ?? [])
             .GroupBy(card => ToCardCollectionKey(card.x, 0)).ToDictionary(copies => copies.Key, copies => copies.Count());
-        return new(Root(hero.MainClass), Texts.General("default_deck"), hero.currentEquipedClass, cards, isFavorite: false, isErrored: false, isDefault: true);
+        return new(ConfigInitCardDeckRecord.RootOf(hero.MainClass), Texts.General("default_deck"), hero.currentEquipedClass, cards,
+            isFavorite: false, isErrored: false, isDefault: true);
     }
 
     /// <summary>For each class of the deck, its id if the hero has not learnt it, else -1.</summary>
@@ -130,7 +131,8 @@ public static partial class DataCustomDeckAPI
 
     /// <summary>Whether the deck can be played with the classes that the hero has equipped.</summary>
     public static bool IsEquippedClassMatchWithEquippedCustomDeckClass(int idHero) =>
-        IsMatching([.. GetHeroEquippedCustomDeckData(idHero).classes.Select(Root)], [.. OwnedHeroes.Find(idHero)!.currentEquipedClass.Select(Root)]);
+        IsMatching([.. GetHeroEquippedCustomDeckData(idHero).classes.Select(ConfigInitCardDeckRecord.RootOf)],
+            [.. OwnedHeroes.Find(idHero)!.currentEquipedClass.Select(ConfigInitCardDeckRecord.RootOf)]);
 
     public static bool IsCustomDeckClassMatchWithEquippedClass(int[] classes, int idHero) => IsMatching(classes, OwnedHeroes.Find(idHero)!.currentEquipedClass);
 
@@ -176,8 +178,6 @@ public static partial class DataCustomDeckAPI
         }
         return cards;
     }
-
-    static int Root(int idClass) => idClass <= LastRoot ? idClass : idClass / 10;
 
     internal static bool IsMatching(int[] deck, int[] hero) => deck[0] == hero[0] && deck[1..].All(id => id < 1 || hero.AsSpan(1).Contains(id));
 

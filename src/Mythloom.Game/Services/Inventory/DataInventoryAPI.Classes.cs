@@ -27,7 +27,7 @@ public static partial class DataInventoryAPI
         RaiseCounter(TaskType.ObtainClassLevel, 1, id);
         Quests.Add(TaskType.UnlockAtLeastClassWithCharacter, 1, true, dataHero.id);
         OpenChallengesOf(id);
-        if (!IsRoot(id) && id % 10 == SecondLevel) OpenThirdLevels(id / 10);
+        if (ConfigInitCardDeckRecord.LevelOf(id) == SecondLevel) OpenThirdLevels(ConfigInitCardDeckRecord.RootOf(id));
         if (HasAllClasses(dataHero)) Quests.Trigger(TaskType.CharacterUnlockAllClass, true);
     }
 
@@ -82,7 +82,7 @@ public static partial class DataInventoryAPI
     /// <summary>The highest level of a class on any hero; -1 means all classes.</summary>
     public static int GetClassLevel(int idClass) =>
         Heroes.Values.SelectMany(hero => hero.currentClassLevelID).Where(entry => idClass == -1 || entry.Key == StringUtility.ToKey(idClass))
-            .Select(entry => IsRoot(entry.Value) ? 1 : entry.Value % 10).DefaultIfEmpty().Max();
+            .Select(entry => ConfigInitCardDeckRecord.LevelOf(entry.Value)).DefaultIfEmpty().Max();
 
     public static int GetClassUnlockInCharacter(int idCharacter) => OwnedHeroes.Find(idCharacter)?.currentClassLevelID.Count ?? 0;
 
@@ -111,7 +111,7 @@ public static partial class DataInventoryAPI
         return offers;
     }
 
-    static bool IsRoot(int idClass) => idClass is > 0 and < 1000;
+    static bool IsRoot(int idClass) => ConfigInitCardDeckRecord.IsValid(idClass) && ConfigInitCardDeckRecord.LevelOf(idClass) == 1;
 
     static bool HasAllClasses(PlayerHeroData hero) => hero.listUnlockedClasses.Count(IsRoot) >= ConfigInitCardDeck.BASE_CLASS_COUNT;
 

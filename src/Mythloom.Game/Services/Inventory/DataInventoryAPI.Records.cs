@@ -75,7 +75,7 @@ public static partial class DataInventoryAPI
         foreach (ref int slot in hero.currentEquipedClass.AsSpan())
         {
             if (slot < 1) continue;
-            string root = StringUtility.ToKey(IsRoot(slot) ? slot : slot / 10);
+            string root = StringUtility.ToKey(ConfigInitCardDeckRecord.RootOf(slot));
             if (hero.currentClassLevelID.TryGetValue(root, out int reached))
             {
                 slot = reached;

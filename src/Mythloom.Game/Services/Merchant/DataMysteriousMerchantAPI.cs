@@ -9,7 +9,7 @@ namespace Mythloom.Game.Services;
 /// </summary>
 public static class DataMysteriousMerchantAPI
 {
-    public const int MERCHANT_ID = 500;
+    public const int MERCHANT_ID = ConfigCharacter.Merchant;
 
     /// <summary>The shortest time between new goods, whatever his level.</summary>
     const double ShortestPeriod = TimerUtility.SECOND_PER_HOUR;

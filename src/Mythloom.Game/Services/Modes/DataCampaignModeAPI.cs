@@ -203,7 +203,7 @@ public static class DataCampaignModeAPI
 
     static List<CardInHandData> DeckOn(int map, PlayerHeroData hero)
     {
-        int root = hero.MainClass < 1000 ? hero.MainClass : hero.MainClass / 10;
+        int root = ConfigInitCardDeckRecord.RootOf(hero.MainClass);
         bool isTaught = map <= LastTaughtMap && ConfigController.ConfigCampaignStartingCardDeck.HasRecord(root);
         return isTaught
             ? ConfigController.ConfigCampaignStartingCardDeck.GetRecordByKeySearch(root)!.startingCard.ConvertAll(id => new CardInHandData(id))

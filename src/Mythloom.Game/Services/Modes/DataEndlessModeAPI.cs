@@ -9,7 +9,7 @@ namespace Mythloom.Game.Services;
 public static class DataEndlessModeAPI
 {
     public const int CURRENT_MODE_VERSION = 3;
-    public const int STAGE_EACH_DIFF = 60;
+    public const int STAGE_EACH_DIFF = ConfigEndlessDifficultyLevel.StagesPerLevel;
 
     /// <summary>The number of heroes from which on the bonus is drawn again each day.</summary>
     const int HeroesForDailyBonus = 10;
@@ -26,9 +26,7 @@ public static class DataEndlessModeAPI
 
     static QuestnAchievementController Quests => QuestnAchievementController.instance;
 
-    public static void Initialize()
-    {
-    }
+    public static void Initialize() { }
 
     /// <summary>Creates the run with which a hero enters.</summary>
     public static void OnInitNewData(EndlessRunStart newData)

@@ -68,7 +68,6 @@ public sealed class AdsController
         _cardSpirit.Set(DailyQuota);
     }
 
-    [UnusedByGame]
     public bool CanRequestAds() => NextTimeCanRequestTicketAds < TimerUtility.GetNow();
 
     public bool HaveAnyTimeRequestAdsRest(bool isShowPopup) => HasRest(_ticket, isShowPopup);

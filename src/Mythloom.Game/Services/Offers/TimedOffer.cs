@@ -22,9 +22,7 @@ public sealed class TimedOffer
         Request = static answer => AdsController.instance.GetTrialEnhance(new(placementName: "trialEnhance"), answer),
     };
 
-    TimedOffer()
-    {
-    }
+    TimedOffer() { }
 
     /// <summary>The path of the saved flag, for listeners to its start and end.</summary>
     public string RunningPath { get; private init; } = "";

@@ -21,9 +21,7 @@ public static class DungeonDailyTierClearingAPI
     static DateTime NextReset => DataAPIController.GetData<DateTime>(DataPath.DUNGEON_DAILY_TIER_CLEARING_DATA_NEXT_RESET_TIME);
 
     [UnusedByGame]
-    public static void Initialize()
-    {
-    }
+    public static void Initialize() { }
 
     /// <summary>Begins the current day if necessary, and counts down to the next while there are listeners.</summary>
     public static void StartTrackingTime()

@@ -25,11 +25,14 @@ sealed class CardCustomDeckPreview : Node, IReadAsWhole
 
     readonly Label warningDesTxt = new(Theme.Type.OnPaper with { Weight = FontWeight.Bold }) { Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 21) };
     readonly Label emptyGO = new(Theme.Type.OnPaper with { Size = 25 }, Texts.General("empty_deck_hint")) { Align = Anchor.Centre, Blocks = false };
+    readonly bool _isEditor;
     List<CardCollectionData> _data = [];
     List<SampleCardCollectionData>? _dataSample;
 
-    public CardCustomDeckPreview(Action<CardCollectionData>? clicked)
+    /// <param name="isEditor">An empty deck says how to fill it.</param>
+    public CardCustomDeckPreview(Action<CardCollectionData>? clicked, bool isEditor = false)
     {
+        _isEditor = isEditor;
         _grid = new(SelectCardCustomDeckElement.CellSize, () => new(clicked), (cell, i) => cell.Init(_data[i], _dataSample?[i].Owned))
         {
             Spacing = default, MaxColumns = MAX_CELLS_PER_ROW,
@@ -86,7 +89,7 @@ sealed class CardCustomDeckPreview : Node, IReadAsWhole
         _data = [.. cards];
         amountTxt.Text = amount;
         warningDesTxt.Text = note;
-        emptyGO.On = cards.Count == 0;
+        emptyGO.On = _isEditor && cards.Count == 0;
         _grid.Show(cards.Count, keepPlace);
     }
 

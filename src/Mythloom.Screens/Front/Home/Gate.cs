@@ -34,13 +34,9 @@ public abstract class Access(Func<string?>? unmet)
 /// <inheritdoc/>
 public class Gate(Func<string?>? unmet, Action enter) : Access(unmet)
 {
-    public Gate(ViewIndex view, Func<string?>? unmet = null) : this(unmet, () => ViewController.instance.OnSwitchView(view))
-    {
-    }
+    public Gate(ViewIndex view, Func<string?>? unmet = null) : this(unmet, () => ViewController.instance.OnSwitchView(view)) { }
 
-    public Gate(PopupIndex popup, Func<string?>? unmet = null) : this(unmet, () => PopupController.instance.ShowPopup(popup))
-    {
-    }
+    public Gate(PopupIndex popup, Func<string?>? unmet = null) : this(unmet, () => PopupController.instance.ShowPopup(popup)) { }
 
     public bool TryEnter() => TryPass(enter);
 }

@@ -35,9 +35,7 @@ sealed class GateButton : Button
     /// <param name="gate">The screen that it opens.</param>
     /// <param name="topics">News topics that light up its dot.</param>
     public GateButton(string entry, Gate gate, MaterialIconKind icon, float radius, Caption caption, SKColor? dye = null, params NotiType[] topics)
-        : this(entry, gate, () => gate.TryEnter(), icon, radius, caption, dye, topics)
-    {
-    }
+        : this(entry, gate, () => gate.TryEnter(), icon, radius, caption, dye, topics) { }
 
     /// <param name="access">Null if it is always open.</param>
     /// <param name="clicked">Opens a screen with its data, or does something else.</param>

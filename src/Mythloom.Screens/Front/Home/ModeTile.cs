@@ -23,9 +23,7 @@ sealed class ModeTile : Button
     readonly Sparks _sparks = new(18) { Fill = true };
 
     /// <param name="entry">Key of a general text; also the name of the node.</param>
-    public ModeTile(string entry, Gate gate, Tableau picture, float letterSize) : this(entry, gate, picture.Size, () => picture, letterSize)
-    {
-    }
+    public ModeTile(string entry, Gate gate, Tableau picture, float letterSize) : this(entry, gate, picture.Size, () => picture, letterSize) { }
 
     /// <param name="picture">Asked anew whenever the tile is shown.</param>
     public ModeTile(string entry, Gate gate, Vector2 size, Func<Artwork> picture, float letterSize)

@@ -53,9 +53,7 @@ public abstract class LimitedEventContainer : Node
     public virtual void Initialize(LimitedEventView limitedEventView, int index) => (container, tabIndex) = (limitedEventView, index);
 
     /// <summary>Called when a save has been loaded in which the event is running.</summary>
-    public virtual void EventDataInitialized()
-    {
-    }
+    public virtual void EventDataInitialized() { }
 
     /// <summary>Loads the files needed by the tab on another thread.</summary>
     public virtual Task ReadAhead() => Task.CompletedTask;
@@ -71,22 +69,14 @@ public abstract class LimitedEventContainer : Node
     /// <param name="indexes">The first value is the page to open.</param>
     public abstract void OnSetup(int[] indexes);
 
-    public virtual void OnShow()
-    {
-    }
+    public virtual void OnShow() { }
 
-    public virtual void OnHide()
-    {
-    }
+    public virtual void OnHide() { }
 
     /// <summary>Called while the tab is visible when a quest, the level or the day has changed, or a popup has closed.</summary>
-    public virtual void Refresh()
-    {
-    }
+    public virtual void Refresh() { }
 
-    public virtual void ShowInfo()
-    {
-    }
+    public virtual void ShowInfo() { }
 
     internal void MarkVisited() => Preferences.SetInt(VisitKey, 1);
 }

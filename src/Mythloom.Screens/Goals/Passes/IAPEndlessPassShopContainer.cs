@@ -14,8 +14,6 @@ public sealed class IAPEndlessPassShopContainer : PassPage
 {
     public const string TabKey = "endless_pass_tab";
 
-    const int StagesPerDifficulty = 60;
-
     static readonly Tableau[] Pictures =
     [
         new(PictureSize, "isles", .4f, 1, new("harpy", 320, 226, .36f, true), new("atalanta", 120, 238, .38f)),
@@ -61,9 +59,9 @@ public sealed class IAPEndlessPassShopContainer : PassPage
             stage > 0 ? Texts.Compose($"{DifficultyOf(stage)} - {StageInDifficulty(stage)}") : Texts.General("not_yet"));
     }
 
-    static int StageInDifficulty(int stage) => (stage - 1) % StagesPerDifficulty + 1;
+    static int StageInDifficulty(int stage) => (stage - 1) % DataEndlessModeAPI.STAGE_EACH_DIFF + 1;
 
-    static int BlockOf(int stage) => Math.Clamp((stage - 1) / StagesPerDifficulty, 0, ConfigEndlessDifficultyLevel.Count - 1);
+    static int BlockOf(int stage) => Math.Clamp((stage - 1) / DataEndlessModeAPI.STAGE_EACH_DIFF, 0, ConfigEndlessDifficultyLevel.Count - 1);
 
     static string DifficultyOf(int stage) => Gates.NameOf(ConfigController.ConfigEndlessDifficultyLevel.Records[BlockOf(stage)]);
 

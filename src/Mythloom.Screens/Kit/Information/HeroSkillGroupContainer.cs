@@ -28,7 +28,7 @@ public class HeroSkillGroupContainer : Node
     {
         Size = new(width, TabHeight + PageHeight);
         _tabs = Add(new Tabs(width / 2 - 14, Texts.General("passives"), Texts.General("skills")) { Anchor = Anchor.Top, Height = TabHeight });
-        Add(_equippedContainerNotice = new NewsMark(isReward: false) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-34, -10), On = false });
+        Add(_equippedContainerNotice = new NewsMark(isReward: false) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-16, -6), On = false });
         _pages = [Add(Page()).With(_passiveContainer), Add(Page())];
         _pages[1].Add(skillPoints = new Tag("", 22, MaterialIconKind.StarFourPoints)
         {

@@ -14,11 +14,12 @@ public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
     /// <summary>The usual upper limit of a resistance; some effects raise it.</summary>
     const float UsualCap = .75f;
 
-    const float SignSize = 34, Slide = 30;
+    const float SignSize = 34, NameLeft = SignSize + 2 * Space.Small + 2, Slide = 30;
 
     readonly Node content;
     readonly Picture iconStat, _light;
-    readonly Label _name, txtStat, txtStatBonus;
+    readonly EqualLabel _name;
+    readonly Label txtStat, txtStatBonus;
     readonly LinkKeywordTooltipTrigger localizer;
     TooltipData? _meaning;
     Func<bool>? _isUsed;
@@ -29,11 +30,16 @@ public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
         Add(_light = new Picture(Colour.Lamp.Fade(.08f)) { Fill = true, On = false });
         Add(content = new Node { Fill = true });
         content.Add(iconStat = new Picture { Anchor = Anchor.Left, Place = new(Space.Small, 0), Size = new(SignSize), Mode = PictureMode.Whole });
-        content.Add(_name = new Label(Theme.Type.Body) { Anchor = Anchor.Left, Place = new(SignSize + 2 * Space.Small + 2, 0), Wraps = false });
+        // Too low for two lines, so that a name breaks only if its smallest letters don't fit on one.
+        content.Add(_name = new EqualLabel(Theme.Type.Body)
+        {
+            Neighbours = () => this.Row().Select(static line => line._name), Anchor = Anchor.Left, Place = new(NameLeft, 0), Height = SignSize,
+        });
         var values = content.Add(new Row { Anchor = Anchor.Right, Place = new(-Space.Small, 0), Align = Anchor.Right, Spacing = Space.Small });
         values.Add(txtStat = new Label(Theme.Type.Body with { Size = 27, Weight = FontWeight.ExtraBold }) { Wraps = false });
         values.Add(txtStatBonus = new Label(Theme.Type.Strong with { Size = 19 }) { Wraps = false, On = false });
         Add(localizer = new() { seeksQuietPlace = true, Ask = Explain });
+        SizeChanged += FitName;
     }
 
     /// <summary>The value and the bonus as shown on screen.</summary>
@@ -74,6 +80,7 @@ public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
         Write(txtStat, Texts.Compose($"{stat:0.##}"), isOn ? Colour.Flame : Colour.Text);
         float bonus = MathF.Round(stat - baseStat, 2);
         Write(txtStatBonus, bonus > 0 ? Texts.Compose($"(+{bonus:0.##})") : "", isOn ? Colour.Flame : Colour.Good);
+        FitName();
     }
 
     public void InitResistanceStat(StatType statType, float baseStat, float stat, float cap, bool isOn)
@@ -96,6 +103,8 @@ public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
     public void OnPointerExit(PointerTouch touch) => _light.On = false;
 
     protected override void OnDisabled() => Tweens.Complete(content);
+
+    protected override void OnLanguageChanged() => FitName();
 
     static void Write(Label label, string text, SKColor colour)
     {
@@ -129,6 +138,14 @@ public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
         Write(txtStat, Texts.Compose($"{share:0%}"), share > cap || share < 0 ? Colour.Bad : share > 0 ? Colour.Good : Colour.Muted);
         if (share > cap) Write(txtStatBonus, Texts.Compose($"({Texts.General("capped", Texts.Compose($"{cap:0%}"))})"), Colour.Good);
         else Write(txtStatBonus, Math.Abs(bonus) < .005f ? "" : Texts.Compose($"({bonus:+0%;-0%})"), bonus < 0 ? Colour.Muted : Colour.Good);
+        FitName();
+    }
+
+    /// <summary>The name ends before the value.</summary>
+    void FitName()
+    {
+        float values = txtStat.TextSize.X + (txtStatBonus.On ? Space.Small + txtStatBonus.TextSize.X : 0);
+        _name.Width = Width - NameLeft - values - 2 * Space.Small;
     }
 
     void OnShow(int order) => content.SlideIn(new(Slide, 0), delay: order * Timing.CardInterval);

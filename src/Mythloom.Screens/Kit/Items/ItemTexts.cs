@@ -14,10 +14,12 @@ public static class ItemTexts
 {
     extension(Item)
     {
-        /// <summary>The name without the rarity, for places that show the rarity in another way.</summary>
+        /// <summary>The name on a screen that shows the rarity in another way. Dungeon keys and the tools of the quarry have no other name.</summary>
         public static string GetPlainName(Item data) => data.itemType switch
         {
             ItemType.ConsumableItem => LocalizeUtility.ConsumableName(data.id),
+            ItemType.QuarryEvent => Item.GetTooltip(data)!.ContentText,
+            ItemType.DungeonKey => Texts.General("dungeon_key_title"),
             _ => Item.GetItemNameOnly(data),
         };
 
@@ -39,8 +41,6 @@ public static class ItemTexts
             ItemType.CardPackCurrency => CardPackNameLocalizer.GetPackNameLocalize(data.id),
             ItemType.ClassShardSummon => Texts.General($"class_shard_summon_{data.id:00}"),
             ItemType.ClassCurrencySummon => Texts.General($"class_coin_summon_{data.id:00}"),
-            ItemType.QuarryEvent => Texts.General($"quarry_tool_name_{Lower((QuarryTool)data.id)}"),
-            ItemType.DungeonKey => Texts.General("dungeon_key_title"),
             _ => "",
         };
 
@@ -63,7 +63,7 @@ public static class ItemTexts
             ItemType.ClassShardSummon => new(GENERAL_LOCALIZE_TABLE, "", $"class_shard_summon_{id:00}"),
             ItemType.ClassCurrencySummon => new(GENERAL_LOCALIZE_TABLE, "", $"class_coin_summon_{id:00}"),
             ItemType.EventPassExp => new(GENERAL_LOCALIZE_TABLE, KEY_EXP_PACK_NAME, ""),
-            ItemType.QuarryEvent => new(DIALOGUE_LOCALIZE_TABLE, "", $"quarry_tool_des_{Lower((QuarryTool)id)}"),
+            ItemType.QuarryEvent => new(GENERAL_LOCALIZE_TABLE, "", $"quarry_tool_name_{Lower((QuarryTool)id)}"),
             ItemType.DungeonKey => OfDungeonKey(id),
             _ => null,
         };
@@ -74,6 +74,7 @@ public static class ItemTexts
     {
         ItemType.ClassShardSummon => Texts.General("class_shard_summon_des"),
         ItemType.ClassCurrencySummon => Texts.General("class_coin_summon_des"),
+        ItemType.QuarryEvent => Texts.Dialogue($"quarry_tool_des_{Lower((QuarryTool)item.id)}"),
         _ => Item.GetTooltip(item)?.ContentText ?? "",
     };
 
@@ -97,7 +98,7 @@ public static class ItemTexts
         var tooltip = Item.GetTooltip(item);
         if (item.itemType == ItemType.Shard && !DataAPIController.IsModelNull)
             return TooltipData.Plain(tooltip!.HeaderText, Texts.Compose($"{tooltip.ContentText}\n{Texts.General("amount_held", ShardsHeld(item.id))}"));
-        string name = Item.GetItemNameOnly(item);
+        string name = Item.GetPlainName(item);
         return tooltip is { header: "" } && name.Length > 0 ? TooltipData.Plain("", Texts.Compose($"<b>{name}</b>\n{AboutOf(item)}")) : tooltip;
     }
 

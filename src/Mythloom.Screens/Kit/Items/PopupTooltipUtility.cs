@@ -23,8 +23,7 @@ public static class PopupTooltipUtility
         Tweens.Kill(tooltipContainer);
         tooltipContainer.ScreenPlace = pos;
         tooltipContainer.Scale = Vector2.Zero;
-        // A tool of the quarry is only named here.
-        var data = item.itemType == ItemType.QuarryEvent ? null : Item.GetTooltip(item);
+        var data = Item.GetTooltip(item);
         string title = data?.HeaderText ?? Item.GetItemNameOnly(item), text = data?.ContentText ?? "";
         tooltipContainer.Show(title, text, Colour.Brass);
         tooltipContainer.On = title.Length + text.Length > 0;

@@ -8,9 +8,7 @@ namespace Mythloom.Screens.Items;
 public class StorageItemUIElementRow : RisingRow
 {
     [UnusedByGame]
-    public StorageItemUIElementRow(int cellPerRow, float side = 106) : this(cellPerRow, () => new(side))
-    {
-    }
+    public StorageItemUIElementRow(int cellPerRow, float side = 106) : this(cellPerRow, () => new(side)) { }
 
     protected StorageItemUIElementRow(int cellPerRow, Func<StorageItemUIElement> make)
     {

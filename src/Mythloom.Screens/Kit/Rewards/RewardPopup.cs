@@ -29,7 +29,7 @@ public class RewardPopup : BasePopup
     readonly RewardPage<RewardCard> cardRewardContainer;
     readonly ScrollGrid<RewardCard> _manyCards;
     readonly LocalLabel hint =
-        new(Theme.Type.Strong with { Size = 24 }, new(GameConfig.GENERAL_LOCALIZE_TABLE, "click_to_go_on")) { Place = new(0, -470), Wraps = false };
+        new(Theme.Type.Strong with { Size = 24 }, new(GameConfig.GENERAL_LOCALIZE_TABLE, "click_to_go_on")) { Place = new(0, -488), Wraps = false };
     readonly PanelTweening tween;
     RewardPopupParam _data = new([], []);
     int _currentHeroShown;

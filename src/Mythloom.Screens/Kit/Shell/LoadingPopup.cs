@@ -43,9 +43,7 @@ public sealed class LoadingPopup : BasePopup
     }
 
     /// <summary>Escape does not cancel the wait.</summary>
-    public override void OnBack()
-    {
-    }
+    public override void OnBack() { }
 
     protected override void OnDestroyed() => StopListening();
 

@@ -9,9 +9,7 @@ public sealed class QuestNotiPopup : NotiBanner<IQuestNoti>
 {
     readonly Seal iconStatus;
 
-    public QuestNotiPopup() : this(new(24))
-    {
-    }
+    public QuestNotiPopup() : this(new(24)) { }
 
     QuestNotiPopup(Seal icon) : base(icon, shownY: -6) => iconStatus = icon;
 

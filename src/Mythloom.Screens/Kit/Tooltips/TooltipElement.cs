@@ -6,7 +6,5 @@ namespace Mythloom.Screens.Tooltips;
 /// <summary>One entry of a tooltip.</summary>
 public class TooltipElement : TooltipPanel
 {
-    public virtual void Init(TooltipData data)
-    {
-    }
+    public virtual void Init(TooltipData data) { }
 }

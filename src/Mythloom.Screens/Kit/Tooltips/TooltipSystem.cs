@@ -76,7 +76,9 @@ public class TooltipSystem : Singleton<TooltipSystem>
         tooltipRect.Pivot = pivot;
         foreach (var element in tooltipElements) element.On = false;
         (tooltipRect.On, _isOpen) = (true, true);
-        _columnRoom = Stage.CanvasSize.Y - 2 * padding;
+        // One that stands above its element would otherwise be pushed down over it.
+        bool isAbove = pivot.Y == 0 && customData.yOverflowedFixer == FixOverflowedType.Clamp;
+        _columnRoom = Stage.CanvasSize.Y - padding - (isAbove ? Math.Max(originalPosition.Y, padding) : padding);
         foreach (var data in listInputData) AddEntry(data, isNewOnly: false);
         ArrangeAll();
     }

@@ -16,9 +16,7 @@ namespace Mythloom.Screens.Shop;
 public sealed record IAPShopParam(IShopSearch Search) : ViewParam<IAPShopParam>(ViewIndex.IAPShopView)
 {
     /// <param name="tab">The key of the page.</param>
-    public IAPShopParam(string tab) : this(new SkinIndex(tab))
-    {
-    }
+    public IAPShopParam(string tab) : this(new SkinIndex(tab)) { }
 
     /// <summary>The skin that the player looked at, when returning from its preview.</summary>
     public int? SkinPosition { get; init; }
@@ -232,7 +230,7 @@ public sealed class IAPShopView : FadingView, IViewWith<IAPShopParam>
         TooltipSystem.HideOpen();
         Current?.On = false;
         Current = shopContainer[position];
-        _scene.SetCost(Current.Purses);
+        _scene.SetCost(Current.Purses, Current.GetMore);
         _scene.Say($"anansi_{Current.Name}");
         Current.On = true;
         Current.OnShow();

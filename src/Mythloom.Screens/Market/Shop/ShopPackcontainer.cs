@@ -24,6 +24,9 @@ public abstract class ShopPackcontainer : Node
     /// <summary>The currencies shown above the page.</summary>
     public virtual Item[] Purses => [Item.Currency(CurrencyType.Diamonds, 0)];
 
+    /// <summary>The action of the plus buttons beside them; null for none.</summary>
+    public virtual Action? GetMore => null;
+
     protected IAPShopView View { get; private set; } = null!;
 
     /// <summary>The key with which other screens open the page; null for none.</summary>

@@ -15,15 +15,17 @@ sealed class ClassShelf : Node
 
     readonly ShopScene _scene;
     readonly ShopPage _page;
+    readonly Item[]? _purses;
     readonly ScrollGrid<MysteriousShopItem> elements;
     readonly TimerCountdown timerCooldown = new(ShopPage.HeadStyle) { Anchor = Anchor.Left, Wraps = false };
     readonly PriceButton refreshCost = new("", height: 64) { Name = "Refresh", Anchor = Anchor.Right, Width = 360 };
     List<MysteriousClassShopData> _offers = [];
 
     /// <param name="page">Parent of the offers and their controls.</param>
-    public ClassShelf(ShopScene scene, ShopPage page)
+    /// <param name="purses">The counters in the header; if null, those of the prices.</param>
+    public ClassShelf(ShopScene scene, ShopPage page, Item[]? purses = null)
     {
-        (_scene, _page, refreshCost.Clicked) = (scene, page, OnForceRefresh);
+        (_scene, _page, _purses, refreshCost.Clicked) = (scene, page, purses, OnForceRefresh);
         elements = page.AddGrid(Columns, 220, ShowOffer, Space.Wide, scale: 1.34f);
         // Prices in class coins also say how many the player has.
         page.Explain("price_and_owned");
@@ -39,7 +41,7 @@ sealed class ClassShelf : Node
         refreshCost.Caption.Text = Texts.General("refresh");
         refreshCost.Price.Init(ClassShopAPI.RefreshCost, InventoryAddess.General);
         bool takesFeathers = _offers.Exists(static offer => offer.isFeatherNeeded);
-        _scene.SetCost(takesFeathers ? [ClassShopAPI.RefreshCost, DailyGift.Feathers.Gift] : [ClassShopAPI.RefreshCost]);
+        _scene.SetCost(_purses ?? (takesFeathers ? [ClassShopAPI.RefreshCost, DailyGift.Feathers.Gift] : [ClassShopAPI.RefreshCost]));
         TimerUtility.DailyCounting(timerCooldown, ShopPage.Prefix("refresh_book_list_in"));
     }
 

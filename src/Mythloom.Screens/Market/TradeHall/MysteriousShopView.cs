@@ -14,7 +14,8 @@ public sealed class MysteriousShopView : FadingView
     {
         Add(_scene = new(1.1f, OnBack));
         _scene.TabArea.On = false;
-        _shelf = new(_scene, _scene.Table.Add(new ShopPage(ClassShelf.Look.Dye)));
+        Item[] purses = [Item.Currency(CurrencyType.Diamonds, 0), Item.Currency(CurrencyType.PhoenixFeather, 0)];
+        _shelf = new(_scene, _scene.Table.Add(new ShopPage(ClassShelf.Look.Dye)), purses);
     }
 
     public override void OnSetup()

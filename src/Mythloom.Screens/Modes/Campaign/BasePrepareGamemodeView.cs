@@ -34,31 +34,19 @@ public abstract class BasePrepareGamemodeView(GameMode gameMode) : BaseView
     public virtual bool IsInfoDirty => false;
 
     /// <summary>Called when the player has confirmed a map; opens the selection of the hero.</summary>
-    public virtual void OnSelectMapFromMapInfo(int id)
-    {
-    }
+    public virtual void OnSelectMapFromMapInfo(int id) { }
 
-    public virtual void OnSelectMap(int id, bool isUnlocked)
-    {
-    }
+    public virtual void OnSelectMap(int id, bool isUnlocked) { }
 
     /// <summary>Called when the player opens the details of a map.</summary>
-    public virtual void OnSelectMapInfo(int id, bool isUnlocked)
-    {
-    }
+    public virtual void OnSelectMapInfo(int id, bool isUnlocked) { }
 
     /// <summary>Called when the player starts the run with a hero.</summary>
-    public virtual void OnSelectCharacter(int id)
-    {
-    }
+    public virtual void OnSelectCharacter(int id) { }
 
     /// <summary>Called with the items for the run, before <see cref="OnSelectCharacter"/>.</summary>
-    public virtual void OnSelectStorage(List<Item> items)
-    {
-    }
+    public virtual void OnSelectStorage(List<Item> items) { }
 
     /// <summary>Called when the player starts a run without choosing a hero.</summary>
-    public virtual void OnStartAdventure()
-    {
-    }
+    public virtual void OnStartAdventure() { }
 }

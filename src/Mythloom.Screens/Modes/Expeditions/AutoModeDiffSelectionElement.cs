@@ -40,7 +40,7 @@ public sealed class AutoModeDiffSelectionElement : Node
         txtDiffName.Text = Gates.NameOf(record);
         string duration = Texts.Follow(static () =>
             TimerUtility.FloatToTimeRequired((float)AutoModeDataAPI.Duration.TotalSeconds, displayHours: true, displaySeconds: false));
-        txtTimeToComplete.Text = Texts.Compose($"{duration}  ·  {Texts.General("expedition_chance", AutoModeDataAPI.GetSuccessRate(diff))}");
+        txtTimeToComplete.Text = Texts.Compose($"{duration} · {Texts.General("expedition_chance", AutoModeDataAPI.GetSuccessRate(diff))}");
         _cost.Init(Item.Currency(CurrencyType.Energy, record.staminaRequired), InventoryAddess.General);
         Height = HeadHeight + (heroes.Length + Columns - 1) / Columns * Step;
         foreach (var (i, head) in _heads.Use(heroes.Length, () => Add(new AutoModeHeroSelectionElement { Anchor = Anchor.TopLeft, Pivot = Anchor.Centre })))

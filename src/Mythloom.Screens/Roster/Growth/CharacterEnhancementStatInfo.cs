@@ -37,6 +37,7 @@ sealed class CharacterEnhancementStatInfo : Node
     public void InitResistance(DamageElemental type, float value)
     {
         _stat.InitResistance(0, type, value);
+        _stat.Width = Width - Space.Medium;
         _next.Show(null);
     }
 

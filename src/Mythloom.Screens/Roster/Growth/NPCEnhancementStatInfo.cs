@@ -9,7 +9,7 @@ namespace Mythloom.Screens.Growth;
 sealed class NPCEnhancementStatInfo : Node
 {
     readonly Label _title = new(Theme.Type.Body with { Size = 27 }) { Anchor = Anchor.Left, Place = new(Space.Wide, 0), Wraps = false };
-    readonly Label _current = new(Theme.Type.Number(30, Colour.Text)) { Anchor = Anchor.Right, Place = new(-NextValue.Room - Space.Large, 0), Wraps = false };
+    readonly Label _current = new(Theme.Type.Number(30, Colour.Text)) { Anchor = Anchor.Right, Wraps = false };
     readonly NextValue _next = new();
     readonly CharacterStatTrailEnhancement _trail = new() { Fill = true };
 
@@ -23,6 +23,7 @@ sealed class NPCEnhancementStatInfo : Node
     public void Init(NPCStatData statData, bool hasNext)
     {
         (_title.Text, _current.Text) = (Texts.Character(statData.key), Write(statData.current));
+        _current.Place = new(hasNext ? -NextValue.Room - Space.Large : -Space.Wide, 0);
         _next.Show(hasNext && Math.Abs(statData.next - statData.current) > .0001f ? Write(statData.next) : null);
 
         string Write(float value) => statData.format == NPCStatFormatType.Percentage ? Texts.Compose($"{value:0%}") : Texts.Compose($"{value:0.##}");

@@ -27,9 +27,7 @@ public abstract class ExecuterFeedbackJob
     protected virtual bool IsHeardFromOwner => false;
 
     /// <summary>Paints its effect, which mostly appears a moment after the first movement.</summary>
-    public virtual void Prepare()
-    {
-    }
+    public virtual void Prepare() { }
 
     public IEnumerator<Wait> ExecuteFeedback(UnitFeedbackManager owner, UnitFeedbackManager target)
     {

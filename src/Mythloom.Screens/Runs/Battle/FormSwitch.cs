@@ -41,7 +41,7 @@ sealed class FormSwitch : Node, ITooltipShower, ITooltipPointerProcessor
 
     public void ShowCost(int cost) => txtChangeFormCost.Show($"{cost}", CardCostType.Mana);
 
-    public void ShowAffordable(bool isAffordable) => txtChangeFormCost.TextColour = isAffordable ? null : Colour.Bad;
+    public void ShowAffordable(bool isAffordable) => txtChangeFormCost.TextColour = isAffordable ? null : Colour.OutOfMana;
 
     public void Describe(bool isUsingForm) => _description = isUsingForm ? "char_skill_672_des" : "char_skill_671_des";
 

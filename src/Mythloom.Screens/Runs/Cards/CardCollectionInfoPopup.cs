@@ -13,10 +13,7 @@ public sealed class CardCollectionInfoPopup : IngameCardInfoPopup
     readonly Tag _amount = new(size: 34) { Anchor = Anchor.BottomLeft, Pivot = Anchor.Right, Place = new(580, 56) };
 
     public CardCollectionInfoPopup() =>
-        Panel.Add(_amount, new LocalLabel(Theme.Type.Note with { Size = 22 }, new(GameConfig.GENERAL_LOCALIZE_TABLE, "click_beside_to_close"))
-        {
-            Anchor = Anchor.Bottom, Pivot = Anchor.Top, Place = new(0, -Space.Large), Wraps = false,
-        });
+        Panel.Add(_amount, new Tag(Texts.General("click_beside_to_close"), 22) { Anchor = Anchor.Bottom, Pivot = Anchor.Top, Place = new(0, -Space.Small) });
 
     public override void OnSetup(IPopupParam? param)
     {

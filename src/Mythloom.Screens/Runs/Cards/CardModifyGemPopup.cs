@@ -17,8 +17,13 @@ public sealed class CardModifyGemPopup : CardWorkbench
     readonly CardContainerUI cardUI = new() { Name = "Picked card", Scale = new(CardScale), RestingScale = CardScale };
     readonly CardTooltipTrigger _words;
     readonly GemTray _tray = new() { Place = new(200, 50) };
-    readonly RoundButton btnInfo = new(MaterialIconKind.InformationVariant, 26) { Name = "Card info", Anchor = Anchor.TopRight, Pivot = Anchor.Centre };
     readonly GemAnimation _stage = new();
+
+    /// <summary>On the edge of the card's picture, where it covers neither souls nor rules.</summary>
+    readonly RoundButton btnInfo = new(MaterialIconKind.InformationVariant, 26)
+    {
+        Name = "Card info", Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(0, -130),
+    };
     ICardModifyGemManager Manager = null!;
     List<CardInHandData> _listCard = [];
     CardModifyGemState _state;

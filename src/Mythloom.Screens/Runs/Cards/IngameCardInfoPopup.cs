@@ -14,6 +14,9 @@ public class IngameCardInfoPopup : PanelPopup
 {
     const float CardScale = 1.72f, WordsScale = 1.38f, NamedCardScale = .62f;
 
+    /// <summary>The smallest scale of texts below each other, the usual one of texts in columns, and the most width of all columns.</summary>
+    const float LeastWordsScale = .9f, ColumnsScale = 1.1f, MostWordsWidth = 930;
+
     /// <summary>Size of the panel: width for the card alone, width with texts or a button next to it, and height.</summary>
     const float Narrow = 616, Wide = 1110, Tall = 852;
 
@@ -21,7 +24,7 @@ public class IngameCardInfoPopup : PanelPopup
     {
         Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(Narrow / 2, -4), Scale = new(CardScale), Blocks = false, Glow = Colour.Lamp,
     };
-    readonly Column _words = new() { Anchor = Anchor.TopRight, Place = new(-Space.Huge, -70), Spacing = Space.Medium, Blocks = false };
+    readonly TooltipStack _words = new() { Anchor = Anchor.TopRight, Place = new(-Space.Huge, -70), Blocks = false };
     readonly Row _foot = new() { Anchor = Anchor.BottomRight, Place = new(-Space.Huge, 50), Spacing = Space.Large, Align = Anchor.Centre };
     readonly PriceTagUI cost = new();
     readonly TextButton buyBtn;
@@ -47,7 +50,7 @@ public class IngameCardInfoPopup : PanelPopup
         buyBtn.Caption.Text = Texts.General(_data.showBuyButton ? "buy" : "confirm");
         if (_data.showBuyButton) cost.Init((int)CurrencyType.Coin, _data.price, isFree: _data.price == 0);
         Explain();
-        Panel.Width = _foot.On || _words.Children.Count > 0 ? Wide : Narrow;
+        Panel.Width = _foot.On || _words.Children.Count > 0 ? Wide + FitWords() : Narrow;
     }
 
     /// <param name="then">Called after the purchase.</param>
@@ -62,7 +65,7 @@ public class IngameCardInfoPopup : PanelPopup
         uiContainer.ResetID();
     }
 
-    /// <summary>Also explains the keywords of the explanations. The texts are scaled down if they take too much space.</summary>
+    /// <summary>Also explains the keywords of the explanations.</summary>
     void Explain()
     {
         _words.DestroyChildren();
@@ -85,8 +88,27 @@ public class IngameCardInfoPopup : PanelPopup
         // What their rewards mean would leave too little room for the card's own keywords.
         if (uiContainer.Souls.Length > 0 && uiContainer.SoulType != ComboType.None)
             _words.Add(new LocalizedTooltipElement()).Init(SoulTexts.RewardsOf(uiContainer.SoulType));
-        _words.Rebuild();
+    }
+
+    /// <summary>Scales the texts down if they are too high. Before they are too small to read, they continue in another column.</summary>
+    /// <returns>The width that they need beyond the usual one.</returns>
+    float FitWords()
+    {
         float room = Tall - (_foot.On ? 240 : 120);
-        _words.Scale = new(Math.Min(WordsScale, room / Math.Max(1, _words.Height)));
+        _words.Arrange(float.PositiveInfinity);
+        float usual = _words.Width * WordsScale, scale = Math.Min(WordsScale, room / Math.Max(1, _words.Height));
+        if (scale < LeastWordsScale)
+        {
+            scale = ColumnsScale;
+            while (!FitsColumns(room, scale)) scale -= .05f;
+        }
+        _words.Scale = new(scale);
+        return Math.Max(0, _words.Width * scale - usual);
+    }
+
+    bool FitsColumns(float room, float scale)
+    {
+        _words.Arrange(room / scale);
+        return _words.Width * scale <= MostWordsWidth;
     }
 }

@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Cards;
 
-/// <summary>A tick in the lower right corner of a chosen element.</summary>
+/// <summary>A tick on the lower right corner of a chosen element, where it leaves the last line of a card free and does not reach the next ones.</summary>
 sealed class PickMark : Node
 {
     public PickMark()
@@ -12,8 +12,8 @@ sealed class PickMark : Node
         Anchor = Anchor.BottomRight;
         Pivot = Anchor.Centre;
         On = false;
-        (Size, Place) = (new(52), new(-16, 16));
+        (Size, Place) = (new(46), new(-12, 3));
         Add(new Surface(static size => new MedallionFace(size, Colour.Ember, ControlState.Normal, Metals.Gold)));
-        Add(new Icon(MaterialIconKind.CheckBold, 32, Colour.Text));
+        Add(new Icon(MaterialIconKind.CheckBold, 28, Colour.Text));
     }
 }

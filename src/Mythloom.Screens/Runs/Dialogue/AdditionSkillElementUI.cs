@@ -82,7 +82,7 @@ public sealed class AdditionSkillElementUI : Button
     /// <param name="skill">The skill at the offered level.</param>
     /// <param name="action">Key of a general text for the button.</param>
     /// <param name="index">Elements with a higher index appear later.</param>
-    /// <param name="canAct">False hides the button.</param>
+    /// <param name="canAct">If false, the button is disabled, and its text takes the place of the level.</param>
     public void Show(ConfigAdditionalSkillRecord skill, string action, int index, bool canAct = true)
     {
         (Name, isPreviewed) = ($"Skill {index + 1}", false);
@@ -90,7 +90,7 @@ public sealed class AdditionSkillElementUI : Button
         var rules = skill.Tooltip;
         (txtName.Text, txtDes.Text, _sources) = (rules.HeaderText, rules.ContentText, rules.Sources);
         string kind = Texts.General(skill.skillType == SkillType.Active ? "active_skill" : "passive_skill");
-        txtLevel.Text = Texts.Compose($"{kind} · {Texts.General("skill_level_of", skill.level)}");
+        txtLevel.Text = Texts.Compose($"{kind} · {(canAct ? Texts.General("skill_level_of", skill.level) : Texts.General(action))}");
         (btnSelect.Caption.Text, btnSelect.Interactable) = (Texts.General(action), canAct);
         Tweens.Kill(_body);
         _body.Place = new(0, -Sunk);

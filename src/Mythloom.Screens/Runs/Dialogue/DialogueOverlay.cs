@@ -109,9 +109,7 @@ public sealed class DialogueOverlay : Button, IDialogueUI, IShowsBelongings
     }
 
     /// <summary>The containers make room for the answers when they show them.</summary>
-    public void SetLineSize(int count)
-    {
-    }
+    public void SetLineSize(int count) { }
 
     public void OnSkipLine() => (_currentContainer as LineContainer)?.OnSkipDialogueLine();
 

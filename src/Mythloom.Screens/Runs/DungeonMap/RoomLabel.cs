@@ -22,6 +22,7 @@ public sealed class RoomLabel : Node, IClickHandler
         inventoryAddess = InventoryAddess.Adventure, Anchor = Anchor.Top, Pivot = Anchor.Bottom, Place = new(0, Space.Medium), Width = 150, Blocks = false,
     };
     readonly TextButton enterButton;
+    float _roomY;
 
     public RoomLabel(Action onEnter)
     {
@@ -43,13 +44,13 @@ public sealed class RoomLabel : Node, IClickHandler
         SetStageEventGroup(room.RoomData);
         (enterButton.On, enterButton.Caption.Text) = (canEnter, Texts.General("dungeon_enter_room"));
         currencyUI.On = room.RoomData.EventType == StageEventType.Merchant;
-        _text.Size = new(_name.Width, _text.MeasureText(_name.Width).Y);
-        Height = TextTop + _text.Height + Margin + (canEnter ? ButtonRoom : 0);
+        _roomY = room.Place.Y;
+        FitText();
         // Placed on the left of the room if possible, so that the rooms ahead stay visible.
-        float away = room.Width * .7f + Width / 2, most = (Parent!.Height - Height) / 2 - EdgeRoom;
+        float away = room.Width * .7f + Width / 2;
         bool isLeft = room.Place.X - away - Width / 2 > visibleFrom + EdgeRoom;
         float offset = isLeft ? -away : away + (RevealTooltip.ShouldReveal(room.RoomData) ? Space.Huge : 0);
-        Place = new(room.Place.X + offset, Math.Clamp(room.Place.Y, -most, most));
+        Place = Place with { X = room.Place.X + offset };
         Tweens.Kill(container);
         On = true;
         container.Alpha = 0;
@@ -59,8 +60,20 @@ public sealed class RoomLabel : Node, IClickHandler
     }
 
     /// <summary>Prevents the click from reaching the map, which would close the panel.</summary>
-    public void OnClick(PointerTouch touch)
+    public void OnClick(PointerTouch touch) { }
+
+    protected override void OnLanguageChanged()
     {
+        if (On) FitText();
+    }
+
+    /// <summary>Gives the panel the height of its text, and keeps it on the map.</summary>
+    void FitText()
+    {
+        _text.Size = new(_name.Width, _text.MeasureText(_name.Width).Y);
+        Height = TextTop + _text.Height + Margin + (enterButton.On ? ButtonRoom : 0);
+        float most = (Parent!.Height - Height) / 2 - EdgeRoom;
+        Place = Place with { Y = Math.Clamp(_roomY, -most, most) };
     }
 
     void SetStageEventGroup(Dungeon.Room room)

@@ -69,6 +69,8 @@ public sealed class CardRewardView : FadingView, IViewWith<CardOffer>
         foreach (var card in _cards.Children.Cast<CardPreview>()) card.IsMarked = _selectionElement.Contains(card);
         selectBtn.On = _selectionElement.Count == _offer.Count;
         if (!selectBtn.On) return;
+        // Its explanations may lie where the button appears.
+        tile.tooltip.Hide();
         Tweens.Kill(selectBtn);
         (selectBtn.Place, selectBtn.Alpha) = (new(_offer.Count == 1 ? tile.Place.X : 0, ButtonY + Space.Wide), 0);
         selectBtn.TweenPlaceY(ButtonY, Timing.Hover.Seconds);

@@ -16,7 +16,6 @@ namespace Mythloom.Screens.Goods;
 /// <summary>The merchant Anansi with two tabs: items and services, and cards.</summary>
 public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
 {
-    const int Anansi = 500;
     const string OnlyCards = "only_cards_today";
     const float ShelfWidth = 1236, Step = 292, CardScale = .92f;
 
@@ -82,7 +81,7 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
         // What an offer without goods begins with as used was never offered.
         bool hasGoods = param.Offer.lsAttachmentGem.Count > 0;
         (_removesCards, _setsBeads) = (hasGoods || !param.Offer.isRemovedCard, hasGoods || !param.Offer.isAttachGem);
-        _merchant.SetupGraphic(param.Manager is FakeMerchantEvent ? FakeMerchantEvent.Figure : Anansi);
+        _merchant.SetupGraphic(param.Manager is FakeMerchantEvent ? FakeMerchantEvent.Figure : ConfigCharacter.Merchant);
         _merchant.Puppet?.PrepareIdle(_merchant.Scale.X);
         (_leave.Caption.Text, _noGoods.Text, _lastRestock.Text) = (Texts.General("leave_shop"), Texts.General(OnlyCards), Texts.General("last_restock"));
         _tabs?.Destroy();

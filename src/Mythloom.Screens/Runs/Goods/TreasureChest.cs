@@ -14,9 +14,7 @@ public sealed class TreasureChest : Button
     readonly Surface _art = new(static _ => new ChestArt(IsOpen: false));
     readonly Tag _hint = new(Texts.General("open_chest"), 28) { Anchor = Anchor.Top, Pivot = Anchor.Bottom, Place = new(0, 36), Alpha = 0 };
 
-    public TreasureChest(TreasureContainer treasure) : this(treasure.OnCollect)
-    {
-    }
+    public TreasureChest(TreasureContainer treasure) : this(treasure.OnCollect) { }
 
     public TreasureChest(Action open)
     {

@@ -74,11 +74,7 @@ public sealed partial class CardContainer
     public void GoToEmpty() => GotoState(EmptyState);
 
     /// <summary>Moves a played card to where it belongs.</summary>
-    internal void PutAway(bool isHeard)
-    {
-        if (cardData.IsEcho || cardData.CardConsumeType != CardConsumeType.Normal) GotoState(ConsumeState);
-        else GotoState(isHeard ? DiscardState : PlayedState);
-    }
+    internal void PutAway(bool isHeard) => GotoState(!cardData.GoesToPile ? ConsumeState : isHeard ? DiscardState : PlayedState);
 
     /// <summary>Starts a flight animation with the card's picture. The card itself is returned to the pool at once.</summary>
     internal void FlyTo(DeckIndex pile, bool isPlayed)

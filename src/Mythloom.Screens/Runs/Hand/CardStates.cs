@@ -17,23 +17,15 @@ public class CardState : IState
 
     public void Initialize(FSMSystem parent) => this.parent = (CardContainer)parent;
 
-    public virtual void OnEnter()
-    {
-    }
+    public virtual void OnEnter() { }
 
     public void OnEnterFromSameState() => OnEnter();
 
-    public virtual void OnExit()
-    {
-    }
+    public virtual void OnExit() { }
 
-    public virtual void OnUpdate()
-    {
-    }
+    public virtual void OnUpdate() { }
 
-    public virtual void OnFixedUpdate()
-    {
-    }
+    public virtual void OnFixedUpdate() { }
 }
 
 /// <summary>The card is at its position in the hand.</summary>

@@ -190,7 +190,7 @@ public partial class PlayerDeckControllerNew
     IEnumerator<Wait> ExecuteByCardKey((int Key, int HydroCharge, bool IsDiscarded) played)
     {
         if (!_cardByKey.Remove(played.Key, out var card)) yield break;
-        if (played.IsDiscarded && played.HydroCharge >= 10)
+        if (played.IsDiscarded && played.HydroCharge >= CardBehaviorData.HYDRO_CHARGE_SECOND_STAGE)
         {
             card.GotoState(card.GoBackToDrawPileState);
             yield break;

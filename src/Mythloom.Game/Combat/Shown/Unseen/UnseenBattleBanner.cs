@@ -15,9 +15,7 @@ public sealed class UnseenBattleBanner : IBattleBanner
 
     public void ShowBossWarning(Action callback) => callback();
 
-    public void HideBossWarning()
-    {
-    }
+    public void HideBossWarning() { }
 
     public void ShowClock(Action callback) => callback();
 }

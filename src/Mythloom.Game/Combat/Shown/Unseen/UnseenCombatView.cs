@@ -7,31 +7,17 @@ public sealed class UnseenCombatView : ICombatView
 
     public void SetTreasure(CombatController controller) => BattleHost.Run.SetTreasure(controller);
 
-    public void InitCombatPile()
-    {
-    }
+    public void InitCombatPile() { }
 
-    public void SetTurnNumber(int round)
-    {
-    }
+    public void SetTurnNumber(int round) { }
 
-    public void SetEndTurnButton(bool isActive)
-    {
-    }
+    public void SetEndTurnButton(bool isActive) { }
 
-    public void SetDrawPileStat(bool unlocked)
-    {
-    }
+    public void SetDrawPileStat(bool unlocked) { }
 
-    public void ManaTrigger()
-    {
-    }
+    public void ManaTrigger() { }
 
-    public void ResetHPBar(float maxHp)
-    {
-    }
+    public void ResetHPBar(float maxHp) { }
 
-    public void ShowDrawLocked()
-    {
-    }
+    public void ShowDrawLocked() { }
 }

@@ -86,43 +86,25 @@ public sealed class UnseenHand : IHandView
         callback(taken);
     }
 
-    public void Preload()
-    {
-    }
+    public void Preload() { }
 
-    public void Init()
-    {
-    }
+    public void Init() { }
 
-    public void CleanUp()
-    {
-    }
+    public void CleanUp() { }
 
     public void Dispose() => IsPlayable = false;
 
-    public void SetRemind(bool isRemind)
-    {
-    }
+    public void SetRemind(bool isRemind) { }
 
-    public void OnUpdateInMainPhase()
-    {
-    }
+    public void OnUpdateInMainPhase() { }
 
-    public void RefreshHandCost(CardCostType type)
-    {
-    }
+    public void RefreshHandCost(CardCostType type) { }
 
-    public void TemporaryHide()
-    {
-    }
+    public void TemporaryHide() { }
 
-    public void AssignCardByKey(int key, ICardContainer card)
-    {
-    }
+    public void AssignCardByKey(int key, ICardContainer card) { }
 
-    public void UnModifyCard(ICardContainer card)
-    {
-    }
+    public void UnModifyCard(ICardContainer card) { }
 
     static List<ICardContainer> Views(List<CardBehaviorData> cards) => cards.ConvertAll(static ICardContainer (card) => new UnseenCard(card, -1));
 

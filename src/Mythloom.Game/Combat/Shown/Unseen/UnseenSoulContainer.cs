@@ -8,23 +8,13 @@ public sealed class UnseenSoulContainer : ISoulContainer
 {
     public Vector2 Position => default;
 
-    public void Init(ComboType comboType, ComboType convertedCombo, int amount, int max)
-    {
-    }
+    public void Init(ComboType comboType, ComboType convertedCombo, int amount, int max) { }
 
-    public void SetSoulType(ComboType soulType, ComboType convertedCombo)
-    {
-    }
+    public void SetSoulType(ComboType soulType, ComboType convertedCombo) { }
 
-    public void SetMilestone(int milestone)
-    {
-    }
+    public void SetMilestone(int milestone) { }
 
-    public void SetValue(int value)
-    {
-    }
+    public void SetValue(int value) { }
 
-    public void OnTriggerSoul()
-    {
-    }
+    public void OnTriggerSoul() { }
 }

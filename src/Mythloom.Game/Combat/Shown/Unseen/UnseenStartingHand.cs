@@ -15,7 +15,5 @@ public sealed class UnseenStartingHand : IStartingHand
         else parent.OnKeep(cards.ConvertAll(static card => (card, Vector2.Zero)));
     }
 
-    public void Hide()
-    {
-    }
+    public void Hide() { }
 }

@@ -27,9 +27,7 @@ public sealed class AddSpecialEventToNextMapBranchActionSO(SpecialEventDataSO sp
 public sealed class BackToRootActionSO(SpecialEventDataSO root, int delay, float chance) : AddSpecialEventBranchActionSO(root, delay, chance)
 {
     /// <summary>Does nothing: the first event of a story keeps its own root.</summary>
-    public override void AssignRootNode(SpecialEventDataSO root)
-    {
-    }
+    public override void AssignRootNode(SpecialEventDataSO root) { }
 }
 
 /// <summary>Starts an event directly after the current one.</summary>

@@ -42,9 +42,7 @@ public sealed class EndlessFightingFinalBossState : EndlessState, ICombatListern
 
     static List<int> Phases => DataAPIController.GetData<List<int>>(DataPath.ENEMY_PHASES);
 
-    public void OnDefeatedCharacter(int enemyUnitID)
-    {
-    }
+    public void OnDefeatedCharacter(int enemyUnitID) { }
 
     public void CombatOverPreprocess(IUnit winner)
     {

@@ -13,7 +13,7 @@ public static class EndlessSettlement
     /// <summary>Added to the share of gold and diamonds that is kept.</summary>
     const float CurrencyBonus = .25f;
 
-    const int LoopLength = DataEndlessModeAPI.STAGE_EACH_DIFF, FirstExpeditionSlots = 2, MostSlotsWon = 6, FirstBranchedClass = 1000;
+    const int LoopLength = DataEndlessModeAPI.STAGE_EACH_DIFF, FirstExpeditionSlots = 2, MostSlotsWon = 6;
 
     static QuestnAchievementController Quests => QuestnAchievementController.instance;
 
@@ -128,16 +128,16 @@ public static class EndlessSettlement
         const int allColours = 3;
         int idHero = run.characterID;
         AutoModeDataAPI.OnUpdateHeroHighestStage(idHero, run.stage);
-        if (run.classSelecting.Where(id => id > 0).DistinctBy(id => RootOf(id) / 100).Count() == allColours) Quests.Add(TaskType.WCIW3ColorClasses, 1, true);
-        Quests.Add(TaskType.WCIWCardAmount, 1, true, run.deckInfo.Where(kind => kind.data.id.x is < 6000 or > 6999).Sum(kind => kind.quantity));
+        if (run.classSelecting.Where(id => id > 0).DistinctBy(ConfigInitCardDeckRecord.ColourOf).Count() == allColours)
+            Quests.Add(TaskType.WCIW3ColorClasses, 1, true);
+        Quests.Add(TaskType.WCIWCardAmount, 1, true, run.deckInfo.Where(static kind => !CardInHandData.IsCursedCard(kind.data)).Sum(kind => kind.quantity));
         Quests.Add(TaskType.ClearChaosIslandLevelWith, 1, true, DataEndlessModeAPI.GetDiffIDByStageID(run.stage), idHero);
         Quests.Add(TaskType.ClearChaosIslandWith, 1, true, idHero);
 
         var hero = DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, idHero);
         Quests.Add(TaskType.UsingClassAsMainClassToBeatEndless, 1, true, hero.MainClass);
-        foreach (int id in hero.currentEquipedClass.Where(id => id > 0)) Quests.Add(TaskType.UsingClassToBeatEndless, 1, true, RootOf(id));
-
-        static int RootOf(int id) => id < FirstBranchedClass ? id : id / 10;
+        foreach (int id in hero.currentEquipedClass.Where(id => id > 0))
+            Quests.Add(TaskType.UsingClassToBeatEndless, 1, true, ConfigInitCardDeckRecord.RootOf(id));
     }
 
     /// <summary>A hero whose record is below the stage passed gets the stage reached.</summary>

@@ -14,13 +14,9 @@ public class UnseenDungeonMap : IDungeonMap
     [UnusedByGame]
     public void Select(Dungeon.Room room) => OnRoomSelected?.Invoke(room);
 
-    public virtual void ShowNavigation(bool isAnimated, bool canReveal)
-    {
-    }
+    public virtual void ShowNavigation(bool isAnimated, bool canReveal) { }
 
     public void ShowPreview() => BackButtonClickedHandler?.Invoke();
 
-    public void Hide()
-    {
-    }
+    public void Hide() { }
 }

@@ -7,9 +7,7 @@ public class UnseenIngameViews : IIngameViews
 {
     public virtual ViewIndex currentViewIndex => ViewIndex.EmptyView;
 
-    public virtual void InitView(ViewParam param)
-    {
-    }
+    public virtual void InitView(ViewParam param) { }
 
     public virtual void OnSwitchView(ViewIndex index, Action? callBack = null) => callBack?.Invoke();
 

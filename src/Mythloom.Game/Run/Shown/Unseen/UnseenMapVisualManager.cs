@@ -11,7 +11,5 @@ public class UnseenMapVisualManager : IMapVisualManager
         SetBG(mapName);
     }
 
-    public virtual void SetBG(string mapName)
-    {
-    }
+    public virtual void SetBG(string mapName) { }
 }

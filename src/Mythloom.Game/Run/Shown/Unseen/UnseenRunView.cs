@@ -14,26 +14,20 @@ public class UnseenRunView : IRunView
 
     public virtual void FlyCard(CardInHandData card, Action? onArrived = null) => onArrived?.Invoke();
 
-    public virtual void FlyCardFrom(Vector2 position, CardInHandData card)
-    {
-    }
+    public virtual void FlyCardFrom(Vector2 position, CardInHandData card) { }
 
     public virtual void ForgetSkill(int newSkill, Action<int?> onChosen) => onChosen(null);
 
     public virtual void ShowChest(TreasureContainer chest) => chest.OnCollect();
 
-    public virtual void HideChest()
-    {
-    }
+    public virtual void HideChest() { }
 
     public virtual void OpenTreasure(List<OpenRewardData> rewards, ITreasureContainer container, bool isShowAnim) =>
         container.OnSelectReward(rewards, [.. rewards.Select(_ => default(Vector2))], 0);
 
     public virtual void ChooseCard(IReadOnlyList<Int2> cards, Action<Int2?> onChosen, Action? onBack) => onChosen(cards.Count > 0 ? cards[0] : null);
 
-    public virtual void RefreshGodPassives()
-    {
-    }
+    public virtual void RefreshGodPassives() { }
 
     public virtual void ShowRewards(IReadOnlyList<Item> items, Action? onClose) => IServicePresenter.Current.ShowRewards(items, [], onClose);
 

@@ -64,9 +64,7 @@ public sealed class InventoryPresetData : SaveRecord<InventoryPresetData>
     [JsonProperty(ItemConverterType = typeof(ConsumableItemConverter))]
     public List<Item> items = [];
 
-    public InventoryPresetData()
-    {
-    }
+    public InventoryPresetData() { }
 
     public InventoryPresetData(string presetName, List<Item> items)
     {
@@ -76,7 +74,5 @@ public sealed class InventoryPresetData : SaveRecord<InventoryPresetData>
 
     /// <summary>Shares the list with the other preset.</summary>
     [UnusedByGame]
-    public InventoryPresetData(InventoryPresetData other) : this(other.presetName, other.items)
-    {
-    }
+    public InventoryPresetData(InventoryPresetData other) : this(other.presetName, other.items) { }
 }

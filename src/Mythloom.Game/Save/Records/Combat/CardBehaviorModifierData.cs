@@ -7,9 +7,7 @@ public sealed class CardBehaviorModifierData : SaveRecord<CardBehaviorModifierDa
     public int currentStack;
     public bool isCardMod;
 
-    public CardBehaviorModifierData()
-    {
-    }
+    public CardBehaviorModifierData() { }
 
     public CardBehaviorModifierData(int id, int currentStack)
     {

@@ -31,18 +31,12 @@ public sealed class CardInHandData : SaveRecord<CardInHandData>, IEquatable<Card
     [UnusedByGame]
     public static IEqualityComparer<CardInHandData> EqualityComparer { get; } = EqualityComparer<CardInHandData>.Default;
 
-    public CardInHandData() : this(default(Int2))
-    {
-    }
+    public CardInHandData() : this(default(Int2)) { }
 
-    public CardInHandData(Int2 id) : this(id, DYNAMIC_COST_DEFAULT, 0, false, null, null)
-    {
-    }
+    public CardInHandData(Int2 id) : this(id, DYNAMIC_COST_DEFAULT, 0, false, null, null) { }
 
     /// <summary>Reads the id from "x,y".</summary>
-    public CardInHandData(string idKey) : this(Pair(idKey.Split(',')))
-    {
-    }
+    public CardInHandData(string idKey) : this(Pair(idKey.Split(','))) { }
 
     [JsonConstructor]
     public CardInHandData(Int2 id, int dynamicCost, int lifeTime, bool isOriginal, List<CardBehaviorModifierData>? mods, List<int>? gems)
@@ -69,7 +63,7 @@ public sealed class CardInHandData : SaveRecord<CardInHandData>, IEquatable<Card
     /// <summary>The gem in effect, or 0.</summary>
     public int GetGemID() => gems.Count > 0 ? gems[0] : 0;
 
-    public static bool IsCursedCard(CardInHandData card) => card.id.x is >= 6000 and <= 6999;
+    public static bool IsCursedCard(CardInHandData card) => ConfigCardData.IsCurse(card.id.x);
 
     /// <summary>"x_y/age/modifier_stack~.../gem-...", without the rolled values and the origin.</summary>
     public string ToCompact() =>

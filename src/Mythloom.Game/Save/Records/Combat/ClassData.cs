@@ -12,9 +12,7 @@ public sealed class ClassData : SaveRecord<ClassData>
 
     public int level;
 
-    public ClassData()
-    {
-    }
+    public ClassData() { }
 
     public ClassData(int id) => this.id = id;
 

@@ -16,9 +16,7 @@ public sealed class DataPassive : SaveRecord<DataPassive>
     public int currentDelayTimer;
     public float currentConditionValue;
 
-    public DataPassive()
-    {
-    }
+    public DataPassive() { }
 
     public DataPassive(int id, int currentCooldown, List<EffectStackData> currentStack, EffectSource effectSource, int currentDelayTimer,
         float currentConditionValue)
@@ -40,9 +38,7 @@ public sealed class DataBuff : SaveRecord<DataBuff>
     public int currentDelayTimer;
     public EffectSource effectSource;
 
-    public DataBuff()
-    {
-    }
+    public DataBuff() { }
 
     public DataBuff(int id, EffectSource effectSource, int currentCooldown, int currentStack, int currentDelayTimer)
     {

@@ -23,9 +23,7 @@ public sealed class CustomDeckData : SaveRecord<CustomDeckData>
 
     public bool isDefault;
 
-    public CustomDeckData()
-    {
-    }
+    public CustomDeckData() { }
 
     public CustomDeckData(int id, string name, int[] classes, Dictionary<string, int> cards, bool isFavorite, bool isErrored, bool isDefault)
     {

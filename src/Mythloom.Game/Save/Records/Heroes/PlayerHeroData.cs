@@ -97,7 +97,7 @@ public sealed class PlayerHeroData : SaveRecord<PlayerHeroData>
     /// <summary>The highest upgrade reached of a class, given by its root or by any upgrade.</summary>
     public int HighestClassUnlocked(int root)
     {
-        if (root > 1000) root /= 10;
+        root = ConfigInitCardDeckRecord.RootOf(root);
         return listUnlockedClasses.Where(id => id / 10 == root).DefaultIfEmpty(root).Max();
     }
 }

@@ -25,14 +25,10 @@ public sealed class SkillTreeData : SaveRecord<SkillTreeData>
     [JsonIgnore]
     public int EndPathId => level < 1 ? idSkillTree : skillPath[level - 1];
 
-    public SkillTreeData()
-    {
-    }
+    public SkillTreeData() { }
 
     /// <summary>A tree of which nothing is learnt yet.</summary>
-    public SkillTreeData(int idRoot) : this(idRoot, ConfigController.ConfigAdditionalSkill.GetDepth(idRoot))
-    {
-    }
+    public SkillTreeData(int idRoot) : this(idRoot, ConfigController.ConfigAdditionalSkill.GetDepth(idRoot)) { }
 
     /// <summary>Like the other constructor, for a root skill whose depth is already known.</summary>
     public SkillTreeData(int idRoot, int depth) => (idSkillTree, skillPath) = (idRoot, new int[depth]);

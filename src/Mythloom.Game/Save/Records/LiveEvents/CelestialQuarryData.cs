@@ -42,9 +42,7 @@ public sealed class QuarryEventMapData : SaveRecord<QuarryEventMapData>
     public bool useToolDiscoverChest;
     public bool useToolPickaxe;
 
-    public QuarryEventMapData()
-    {
-    }
+    public QuarryEventMapData() { }
 
     public QuarryEventMapData(int currentFloor, int[] newArrayData)
     {

@@ -78,9 +78,7 @@ public sealed class AutoModeRun : SaveRecord<AutoModeRun>
     /// <summary>The booster taken along; 0 for none.</summary>
     public int itemIDUsed;
 
-    public AutoModeRun()
-    {
-    }
+    public AutoModeRun() { }
 
     public AutoModeRun(int idCharacter, int diffLevel, AutoRunState state, int itemIDUsed = 0)
     {

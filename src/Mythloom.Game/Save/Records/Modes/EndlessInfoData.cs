@@ -1,10 +1,10 @@
+using Mythloom.Game.Config;
+
 namespace Mythloom.Game.Save;
 
 /// <summary>The account's progress in the endless mode, and its daily limits.</summary>
 public sealed class EndlessInfoData : SaveRecord<EndlessInfoData>
 {
-    const int StagesPerLoop = 60;
-
     /// <summary>The highest stage reached.</summary>
     public int highestStage;
 
@@ -30,5 +30,5 @@ public sealed class EndlessInfoData : SaveRecord<EndlessInfoData>
 
     public bool hasApplyTemporaryLevel;
 
-    public int LoopsReached() => highestStage / StagesPerLoop;
+    public int LoopsReached() => highestStage / ConfigEndlessDifficultyLevel.StagesPerLevel;
 }

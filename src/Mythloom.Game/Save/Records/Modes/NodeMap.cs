@@ -11,9 +11,7 @@ public sealed class NodeMap : SaveRecord<NodeMap>
 
     public List<Node> path;
 
-    public NodeMap() : this([], [])
-    {
-    }
+    public NodeMap() : this([], []) { }
 
     public NodeMap(List<List<Node>> nodes, List<Node> path)
     {
@@ -60,13 +58,9 @@ public sealed class Node : SaveRecord<Node>, IEquatable<Node>
     [JsonProperty] readonly int idNode;
     [JsonProperty] readonly int blueprintID;
 
-    public Node()
-    {
-    }
+    public Node() { }
 
-    public Node(int idNode, Point point) : this(idNode, FinalBoss, point)
-    {
-    }
+    public Node(int idNode, Point point) : this(idNode, FinalBoss, point) { }
 
     public Node(int idNode, int blueprintID, Point point)
     {

@@ -16,9 +16,7 @@ public sealed class EventGodQuestStackData : SaveRecord<EventGodQuestStackData>
 
     public State state;
 
-    public EventGodQuestStackData()
-    {
-    }
+    public EventGodQuestStackData() { }
 
     public EventGodQuestStackData(QuestData?[] quests, State state)
     {

@@ -13,9 +13,7 @@ public sealed class QuestData : SaveRecord<QuestData>
     public QuestStatus status;
     public TaskData[] taskData = [];
 
-    public QuestData()
-    {
-    }
+    public QuestData() { }
 
     /// <summary>Copies the tasks.</summary>
     public QuestData(int id, int index, QuestStatus status, TaskData[] taskData)
@@ -65,9 +63,7 @@ public sealed class TaskData : SaveRecord<TaskData>
     /// <summary>In seconds.</summary>
     public double remainTime;
 
-    public TaskData()
-    {
-    }
+    public TaskData() { }
 
     public TaskData(int id, float startPoint)
     {

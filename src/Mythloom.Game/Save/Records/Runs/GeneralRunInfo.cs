@@ -21,9 +21,7 @@ public sealed class MonsterEnhancePassive : SaveRecord<MonsterEnhancePassive>
     public int id;
     public int stack;
 
-    public MonsterEnhancePassive()
-    {
-    }
+    public MonsterEnhancePassive() { }
 
     [UnusedByGame]
     public MonsterEnhancePassive(int id)
@@ -42,9 +40,7 @@ public sealed class EnemyEnhancePassivePoolData : SaveRecord<EnemyEnhancePassive
     /// <summary>Its weight in the draw.</summary>
     public float rate;
 
-    public EnemyEnhancePassivePoolData()
-    {
-    }
+    public EnemyEnhancePassivePoolData() { }
 
     public EnemyEnhancePassivePoolData(int id)
     {

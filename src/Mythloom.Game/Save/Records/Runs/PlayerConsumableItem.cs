@@ -9,9 +9,7 @@ public sealed class PlayerConsumableItem : SaveRecord<PlayerConsumableItem>
     public int id;
     public int stack;
 
-    public PlayerConsumableItem()
-    {
-    }
+    public PlayerConsumableItem() { }
 
     public PlayerConsumableItem(ConsumableItemType type, int id, int stack)
     {

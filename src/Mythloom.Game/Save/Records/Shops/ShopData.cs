@@ -31,9 +31,7 @@ public sealed class CardPackShopData : SaveRecord<CardPackShopData>
 
     public DateTime packShopLastLastRefresh;
 
-    public CardPackShopData()
-    {
-    }
+    public CardPackShopData() { }
 
     public CardPackShopData(Dictionary<string, int> boughtData, DateTime lastRefresh)
     {

@@ -42,9 +42,7 @@ public sealed class CurrentStageEventSelectionData : SaveRecord<CurrentStageEven
     /// <summary>The enemy to fight, or the parameter that the map gives to the event.</summary>
     public int specialID;
 
-    public CurrentStageEventSelectionData()
-    {
-    }
+    public CurrentStageEventSelectionData() { }
 
     public CurrentStageEventSelectionData(StageEventType type, int specialID, bool isInserted)
     {

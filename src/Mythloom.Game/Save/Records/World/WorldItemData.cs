@@ -6,9 +6,7 @@ public sealed class WorldItemData : SaveRecord<WorldItemData>
     public int stack;
     public string key = "";
 
-    public WorldItemData()
-    {
-    }
+    public WorldItemData() { }
 
     public WorldItemData(string key, int stack)
     {

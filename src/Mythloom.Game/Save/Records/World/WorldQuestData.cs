@@ -29,9 +29,7 @@ public sealed class WorldTaskData : SaveRecord<WorldTaskData>
     public WorldTaskType taskType;
     public ValueConditionType valueConditionType;
 
-    public WorldTaskData()
-    {
-    }
+    public WorldTaskData() { }
 
     public WorldTaskData(float value, float goalValue, WorldTaskType taskType, TaskStatus status, int[] param, InvokeType invokeType,
         ValueConditionType valueConditionType)

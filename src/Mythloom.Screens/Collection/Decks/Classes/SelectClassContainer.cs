@@ -37,7 +37,7 @@ sealed class SelectClassContainer : Node
     public IReadOnlyList<int> Banned { get; set; } = [];
 
     /// <summary>The classes that pass the filter.</summary>
-    public IEnumerable<int> Offered => FilterController.AllClasses.Where(id => _colour == 0 || id / 100 == _colour);
+    public IEnumerable<int> Offered => FilterController.AllClasses.Where(id => _colour == 0 || ConfigInitCardDeckRecord.ColourOf(id) == _colour);
 
     /// <param name="colour">0 for all colours.</param>
     public void SelectFilter(int colour)

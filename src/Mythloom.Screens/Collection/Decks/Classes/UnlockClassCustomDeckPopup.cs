@@ -57,9 +57,7 @@ public sealed class UnlockClassCustomDeckPopup : PanelPopup, ISelectClass
     public void OnSelectUpgrade(ConfigInitCardDeckRecord record) => _information.OnShow(record);
 
     /// <summary>Does nothing, because this popup offers no reset.</summary>
-    public void OnReset(ConfigInitCardDeckRecord record)
-    {
-    }
+    public void OnReset(ConfigInitCardDeckRecord record) { }
 
     void Reload()
     {

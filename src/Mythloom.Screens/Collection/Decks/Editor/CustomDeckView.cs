@@ -36,7 +36,7 @@ public sealed class CustomDeckView : GrowthView, IViewWith<CustomDeckViewData>
         {
             EmptyText = "no_cards_of_classes", ShowsColourlessLast = true,
         };
-        deckPreview = new(OnClickCardDeckIcon)
+        deckPreview = new(OnClickCardDeckIcon, isEditor: true)
         {
             Anchor = Anchor.TopRight, AnchorMin = Anchor.BottomRight, SizeOffset = new(ScrollWidth, -236), Place = new(-Side, -108),
         };

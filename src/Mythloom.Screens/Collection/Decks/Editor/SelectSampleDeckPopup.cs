@@ -38,14 +38,10 @@ sealed class SelectSampleDeckPopup : InnerPopup, ICustomDeckInfoManager
     }
 
     /// <summary>Does nothing, because sample decks cannot be edited or deleted.</summary>
-    public void EditDeck(int deckId)
-    {
-    }
+    public void EditDeck(int deckId) { }
 
     /// <inheritdoc cref="EditDeck"/>
-    public void DeleteDeck(int deckId)
-    {
-    }
+    public void DeleteDeck(int deckId) { }
 
     void PreviewDeck(CustomDeckUIElementData? sample) =>
         PopupController.instance.ShowPopup(new CustomDeckInfoPopupParam(this, sample!, CustomDeckInfoPopup.ViewType.Sample));

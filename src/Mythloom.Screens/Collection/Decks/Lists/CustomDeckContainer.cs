@@ -1,6 +1,7 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Collection;
 using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Decks;
@@ -23,7 +24,7 @@ sealed class CustomDeckContainer : Node
         _cellsPerRow = cellsPerRow;
         Add(_grid = new(CustomDeckElement.PlaceSize, () => new(OnPreViewDeck), ShowPlace)
         {
-            Fill = true, Spacing = default, MaxColumns = cellsPerRow, EmptyText = Texts.General("no_deck_passes_filter"),
+            Fill = true, Spacing = default, MaxColumns = cellsPerRow, BarMargin = Space.Wide, EmptyText = Texts.General("no_deck_passes_filter"),
         });
     }
 
@@ -34,10 +35,12 @@ sealed class CustomDeckContainer : Node
 
     public bool KeepsFavoritesOnly { get; set; }
 
+    public bool IsFiltered => KeepsErroredOnly || KeepsFavoritesOnly;
+
     public void ReloadData()
     {
         showData = [.. manager.GetData().Where(entry => (entry.data.isErrored || !KeepsErroredOnly) && (entry.data.isFavorite || !KeepsFavoritesOnly))];
-        if (DeckLists.HasFreeSlot && !KeepsErroredOnly && !KeepsFavoritesOnly) showData.Insert(0, null);
+        if (DeckLists.HasFreeSlot && !IsFiltered) showData.Insert(0, null);
         int rows = (showData.Count + _cellsPerRow - 1) / _cellsPerRow;
         _grid.Show(rows == 0 ? 0 : Math.Max(rows, LeastRows) * _cellsPerRow);
     }

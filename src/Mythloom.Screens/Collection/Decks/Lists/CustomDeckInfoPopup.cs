@@ -14,7 +14,7 @@ namespace Mythloom.Screens.Decks;
 /// <summary>The details of a deck with its cards and problems. It renames the deck itself; its manager handles using, editing and deleting.</summary>
 public sealed class CustomDeckInfoPopup : PanelPopup
 {
-    const float Left = 290, ColumnWidth = 480, CardsMargin = 64, FullHeight = 900, SampleHeight = 780;
+    const float Left = 290, ColumnWidth = 480, CardsMargin = 64, FullHeight = 900, SampleHeight = 780, PencilSize = 28;
 
     readonly DeckUIContainer _badge = new() { Anchor = Anchor.Top, Place = new(0, -96) };
     readonly CardCustomDeckPreview _cards = new(OnClickCardDeckIcon);
@@ -40,8 +40,9 @@ public sealed class CustomDeckInfoPopup : PanelPopup
 
     public CustomDeckInfoPopup() : base(new(1360, FullHeight), "deck_title", closesBeside: true)
     {
-        _nameField.Add(new Icon(MaterialIconKind.Pencil, 28, Colour.Muted) { Anchor = Anchor.Right, Place = new(-Space.Medium, 0), Blocks = false });
+        _nameField.Add(new Icon(MaterialIconKind.Pencil, PencilSize, Colour.Muted) { Anchor = Anchor.Right, Place = new(-Space.Medium, 0), Blocks = false });
         _nameField.Input.Name = "DeckName";
+        _nameField.Input.Inset(Space.Huge / 2, 0, PencilSize + 2 * Space.Medium, 0);
         _nameField.Input.Ended = OnClickRenameShortcut;
         _favourite.Changed = OnToggleChange;
         Panel.Add(new Node { Anchor = Anchor.TopLeft, Place = new(Left, -66), Size = default }.With(

@@ -47,7 +47,8 @@ sealed class CustomDeckManager : LibraryContentManager, ICustomDeckManager
     public List<CustomDeckUIElementData> GetData()
     {
         var decks = DeckLists.ForLibrary();
-        (_count.Text, _advice.On) = (Texts.General("deck_count", decks.Count, ConfigController.ConfigCustomDeck.maxDeck), decks.Count == 0);
+        _count.Text = Texts.General("deck_count", decks.Count, ConfigController.ConfigCustomDeck.maxDeck);
+        _advice.On = decks.Count == 0 && !container.IsFiltered;
         return decks;
     }
 
@@ -63,7 +64,5 @@ sealed class CustomDeckManager : LibraryContentManager, ICustomDeckManager
     }
 
     /// <summary>Does nothing, because the library has no selected hero; its popup does not offer this action.</summary>
-    public void UseDeck(int deckId)
-    {
-    }
+    public void UseDeck(int deckId) { }
 }

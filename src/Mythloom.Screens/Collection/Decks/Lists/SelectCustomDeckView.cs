@@ -13,10 +13,10 @@ namespace Mythloom.Screens.Decks;
 /// <summary>Selects the deck that a hero uses in runs.</summary>
 public sealed class SelectCustomDeckView : GrowthView, IViewWith<SelectCustomDeckViewParam>, ICustomDeckManager, ITomeShopShortcut
 {
-    const float BoardX = 436, ShelfLength = 3 * 330 + 28;
+    const float BoardX = 424, ShelfLength = 3 * 330 + 28;
 
     readonly HeroStage _stage = new();
-    readonly Panel _board = new("") { Anchor = Anchor.Centre, Place = new(BoardX, -56), Size = new(ShelfLength + Space.Huge, 924) };
+    readonly Panel _board = new("") { Anchor = Anchor.Centre, Place = new(BoardX, -56), Size = new(ShelfLength + 2 * Space.Medium, 924) };
     readonly CustomDeckContainer container;
     readonly ClassList _banned = new(26, widest: 560);
     readonly Column bannedClassContainer = new() { Anchor = Anchor.Bottom, Place = new(HeroStage.HeroX, Space.Large), Align = Anchor.Centre };
@@ -25,7 +25,7 @@ public sealed class SelectCustomDeckView : GrowthView, IViewWith<SelectCustomDec
 
     public SelectCustomDeckView()
     {
-        container = new CustomDeckContainer(this, CustomDeckInfoPopup.ViewType.Both, cellsPerRow: 3).Inset(20, 22, 20, 8);
+        container = new CustomDeckContainer(this, CustomDeckInfoPopup.ViewType.Both, cellsPerRow: 3).Inset(Space.Medium, 22, Space.Medium, 8);
         bannedClassContainer.Add(new Label(Theme.Type.Carved(28, Colour.Unaffordable), Texts.General("class_banned")) { Wraps = false }, _banned);
         Page.Add(_stage, _board.With(container), bannedClassContainer);
         AddHelp("custom_deck_info");

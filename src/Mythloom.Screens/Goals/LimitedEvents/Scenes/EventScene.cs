@@ -58,7 +58,5 @@ public abstract class EventScene : Node
     protected virtual string? FigureOf(NorseEventAPI running) =>
         ConfigController.ConfigCharacterSkin.GetRecordByKeySearch(running.MainCharacter)?.animAssetPath;
 
-    protected virtual void ShowRunes(int finished)
-    {
-    }
+    protected virtual void ShowRunes(int finished) { }
 }

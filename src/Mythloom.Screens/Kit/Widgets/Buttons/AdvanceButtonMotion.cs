@@ -24,22 +24,16 @@ public class AdvanceButtonMotion(Node rect) : IButtonMotion
         if (isHasHoverMotion) ScaleTo(BaseScale * scaleAmount);
     }
 
-    public virtual void OnClick()
-    {
-    }
+    public virtual void OnClick() { }
 
     public virtual void OnOutHover()
     {
         if (isHasOverHoverMotion) ScaleTo(BaseScale);
     }
 
-    public virtual void OnDown()
-    {
-    }
+    public virtual void OnDown() { }
 
-    public virtual void OnUp()
-    {
-    }
+    public virtual void OnUp() { }
 
     public void Stop()
     {

@@ -212,9 +212,7 @@ public class CardFace : Button
     }
 
     /// <summary>Called when the picture or the shown part of the card has changed.</summary>
-    protected virtual void OnArtChanged(CardLook look)
-    {
-    }
+    protected virtual void OnArtChanged(CardLook look) { }
 
     void ShowArt(CardLook look)
     {

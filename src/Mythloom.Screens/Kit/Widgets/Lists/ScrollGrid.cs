@@ -13,6 +13,7 @@ public class ScrollGrid<TCell> : Node, IRecyclingListOwner where TCell : Node
     readonly Vector2 _cellSize;
     readonly Func<TCell> _make;
     readonly Action<TCell, int> _fill;
+    readonly ScrollBar _bar;
     readonly Label _empty = new(Theme.Type.Body with { Size = 28, Colour = Colour.Muted }) { Fill = true, Align = Anchor.Centre, Blocks = false, On = false };
     int _columns = 1;
     bool _isRevealing;
@@ -25,7 +26,7 @@ public class ScrollGrid<TCell> : Node, IRecyclingListOwner where TCell : Node
         _make = make;
         _fill = fill;
         Add(List = new() { Fill = true, SizeOffset = new(-BarWidth, 0), Place = new(-BarWidth / 2, 0), Owner = this, Insets = new(0, Space.Large) });
-        Add(new ScrollBar(List) { AnchorMin = Anchor.BottomRight, AnchorMax = Anchor.TopRight, SizeOffset = new(BarWidth, 0), Place = new(-BarWidth / 2, 0) });
+        Add(_bar = new(List) { AnchorMin = Anchor.BottomRight, AnchorMax = Anchor.TopRight, SizeOffset = new(BarWidth, 0), Place = new(-BarWidth / 2, 0) });
         Add(_empty);
         List.SizeChanged += () =>
         {
@@ -38,6 +39,9 @@ public class ScrollGrid<TCell> : Node, IRecyclingListOwner where TCell : Node
 
     /// <summary>Maximum number of cells per row; fewer if they do not fit. 1 makes a list.</summary>
     public int MaxColumns { get; init; } = int.MaxValue;
+
+    /// <summary>Free space at both ends of the scroll bar, for the corners of a panel.</summary>
+    public float BarMargin { init => _bar.SizeOffset = new(BarWidth, -2 * value); }
 
     /// <summary>Shown while the list is empty.</summary>
     public string EmptyText { get => _empty.Text; set => _empty.Text = value; }

@@ -15,9 +15,7 @@ public abstract record Ornament(Vector2 Size) : Artwork
     protected virtual float Reach => 28;
 
     /// <summary>Draws what is shown until the ornament is painted. It is drawn anew in each frame, so it must be simple. By default nothing.</summary>
-    public virtual void Sketch(SKCanvas canvas, float alpha)
-    {
-    }
+    public virtual void Sketch(SKCanvas canvas, float alpha) { }
 
     protected SKPoint Middle => new(Size.X / 2, Size.Y / 2);
 

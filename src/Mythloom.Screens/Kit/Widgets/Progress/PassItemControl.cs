@@ -16,7 +16,7 @@ sealed class PassItemControl : CellView
     {
         Anchor = Anchor.Centre, Size = new(BeadSide - 12), Align = Anchor.Centre, Wraps = false, AutoSize = (Theme.Type.Smallest, 26),
     };
-    readonly Tag _heading = new("", 17) { Anchor = Anchor.Centre, Pivot = Anchor.Left, Place = new(-CellSide / 2, RewardTrack.LaneOffset + 84) };
+    readonly Tag _heading = new("", 17) { Anchor = Anchor.Centre };
     readonly List<(Picture Thread, ClaimableCell Cell, ItemList More)> _lanes;
     readonly Vector2 _across;
     readonly RewardTrack _track;
@@ -29,12 +29,14 @@ sealed class PassItemControl : CellView
     }
 
     /// <param name="aside">Distance of the track from the middle of the view.</param>
-    public void Show(TrackStep step, bool isReached, float aside)
+    /// <param name="isLast">Whether the track ends here, so that a heading has room only on the left.</param>
+    public void Show(TrackStep step, bool isReached, float aside, bool isLast)
     {
         if (step.Lanes.Length > _lanes.Count) _lanes.Add(AddLane(2 * RewardTrack.LaneOffset + Space.Large));
         _seat.Place = _across * aside;
         _heading.On = step.Heading != null;
         _heading.Text = step.Heading ?? "";
+        (_heading.Pivot, _heading.Place) = (isLast ? Anchor.Right : Anchor.Left, new((isLast ? CellSide : -CellSide) / 2, RewardTrack.LaneOffset + 84));
         _heading.Alpha = isReached ? 1 : .7f;
         _bead.Show(size => new BeadFace(size, isReached));
         (_caption.Text, _caption.Colour) = (step.Caption ?? $"{step.Points}", isReached ? Colour.OnFlame : Colour.Text);

@@ -84,7 +84,7 @@ public class RewardTrack : Node, IRecyclingListOwner
     CellView IRecyclingListOwner.GetCellView(RecyclingList scroller, int dataIndex, int cellIndex)
     {
         var row = scroller.Take(() => new PassItemControl(_runsRight, this));
-        row.Show(_steps[dataIndex], _steps[dataIndex].Points <= Points, _ribbon.Aside);
+        row.Show(_steps[dataIndex], _steps[dataIndex].Points <= Points, _ribbon.Aside, isLast: dataIndex == _steps.Count - 1);
         return row;
     }
 

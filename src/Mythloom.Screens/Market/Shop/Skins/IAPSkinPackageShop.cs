@@ -24,6 +24,8 @@ public sealed class IAPSkinPackageShop : ShopPackcontainer
 
     public override Item[] Purses => [DailyGift.Feathers.Gift];
 
+    public override Action GetMore => static () => FeatherSupplyPopup.Open();
+
     protected override string Key => SKIN_TAB_KEY;
 
     protected override bool IsNew => base.IsNew || SkinPack.All.Exists(static pack => !Preferences.Has(SeenKeyOf(pack)));

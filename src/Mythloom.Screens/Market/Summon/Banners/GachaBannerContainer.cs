@@ -81,9 +81,7 @@ public abstract class GachaBannerContainer : Node, IGachaManager
     }
 
     /// <summary>Called when the summon screen closes.</summary>
-    public virtual void OnHideView()
-    {
-    }
+    public virtual void OnHideView() { }
 
     public virtual bool IsOpen() => Banner.IsOpen;
 
@@ -109,9 +107,7 @@ public abstract class GachaBannerContainer : Node, IGachaManager
 
     public bool IsEnoughToSummonx10() => IsEnough(isMany: true);
 
-    public void OnBackFromGachaResult()
-    {
-    }
+    public void OnBackFromGachaResult() { }
 
     protected static void ShowRates(ProbabilityPopupParam rates) => PopupController.instance.ShowPopup(rates);
 

@@ -20,9 +20,7 @@ public class BannerMotion
     public void OnHide() => _sequence?.Complete();
 
     /// <summary>Adds the steps of the animation.</summary>
-    protected virtual void Initialize()
-    {
-    }
+    protected virtual void Initialize() { }
 
     /// <summary>Fades in a layer while it slides to 0,0.</summary>
     protected void Enter(Node layer, Vector2 from, double start, double seconds = .2)

@@ -63,9 +63,7 @@ public sealed class ExchangeGachaCurrencyPopup : PanelPopup
     }
 
     /// <summary>Does nothing, because the title depends on the content.</summary>
-    protected override void WriteTexts()
-    {
-    }
+    protected override void WriteTexts() { }
 
     void SetupExchange(Item from, Item to)
     {

@@ -2,7 +2,6 @@ using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Services;
-using Mythloom.Game.Shops;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Scenery;
 using Mythloom.Screens.Theme;
@@ -84,12 +83,12 @@ public sealed class ShopScene : Node
         shortage?.Invoke();
     }
 
-    /// <summary>Shows a counter for each currency. Those for feathers have a plus button that opens the daily supply.</summary>
-    /// <param name="onClickMore">Action of the other plus buttons; if null, they are not shown.</param>
+    /// <summary>Shows a counter for each currency.</summary>
+    /// <param name="onClickMore">Action of the plus buttons; if null, they are not shown.</param>
     public void SetCost(IReadOnlyList<Item> currencies, Action? onClickMore = null)
     {
         foreach (var (i, purse) in _purses.Use(currencies.Count, () => _purseRow.Add(new CustomResourceUIHeader())))
-            purse.Set(currencies[i], currencies[i].CompareKind(DailyGift.Feathers.Gift) ? static () => FeatherSupplyPopup.Open() : onClickMore);
+            purse.Set(currencies[i], onClickMore);
     }
 
     /// <param name="key">Key of a general text.</param>

@@ -35,9 +35,7 @@ public sealed class DungeonRunResultView : BaseView, IViewWith<DungeonResult>
     bool IsBonusClaimed => DungeonRuns.At(_viewData.runIndex) is not { isPackBonusRewardClaimed: false };
 
     /// <summary>Keeps the result when the player returns from the hero's classes.</summary>
-    public override void OnSetup()
-    {
-    }
+    public override void OnSetup() { }
 
     public void OnSetup(DungeonResult result)
     {

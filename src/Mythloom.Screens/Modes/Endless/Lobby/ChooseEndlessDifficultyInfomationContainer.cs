@@ -117,12 +117,16 @@ sealed class ChooseEndlessDifficultyInfomationContainer : Node
         {
             Size = _curse.Size;
             Add(_curse, _lastBattle);
+            _lastBattle.SizeChanged += FitName;
         }
 
         public void Init(int id, bool isOfLastBattle)
         {
             _curse.Init(id, 0);
             (_lastBattle.On, _lastBattle.Text) = (isOfLastBattle, Texts.General("endless_last_battle"));
+            FitName();
         }
+
+        void FitName() => _curse.Reserved = _lastBattle.On ? _lastBattle.Width + Space.Small : 0;
     }
 }

@@ -62,9 +62,7 @@ public sealed class PrepareEndlessView : BasePrepareGamemodeView, IViewWith<Prep
     public void OnSetup(PrepareEndlessParam param) => NewData = new() { startStage = EndlessEntry.FirstStageOf(param.Difficulty) };
 
     /// <summary>Keeps what was chosen before.</summary>
-    public override void OnSetup()
-    {
-    }
+    public override void OnSetup() { }
 
     public override void OnReturn(HeroReturn param) => (NewData.idCharacter, _isInfoDirty) = (param.Hero, param.IsChanged);
 

@@ -26,7 +26,7 @@ sealed class CharacterBasicStatView : Node
         _lines =
         [
             .. Enumerable.Range(0, Powers.Length + Elements.Length + HeroStats.Armour.Count).Select(i =>
-                Add(new HeroStatInfomation(i < LinesPerColumn ? first : width - first - Space.Large, LineHeight)
+                Add(new HeroStatInfomation(i < LinesPerColumn ? first : width - first - Space.Medium, LineHeight)
                 {
                     Anchor = i < LinesPerColumn ? Anchor.TopLeft : Anchor.TopRight, Place = new(0, -GetAnimationIndex(i) * LineHeight),
                 })),

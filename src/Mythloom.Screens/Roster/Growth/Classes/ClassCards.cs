@@ -1,5 +1,6 @@
 using System.Numerics;
 using Material.Icons;
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Theme;
@@ -8,7 +9,9 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>The cards of classes in a row with two tabs: starting cards, and cards that can be found during a run.</summary>
+/// <summary>
+/// The cards of classes in a row with two tabs: starting cards, and cards that can be found during a run. A click shows a card at its full size.
+/// </summary>
 sealed class ClassCards : Node
 {
     const float TabWidth = 280, TabsHeight = 50, AmountHeight = 34, Gap = 14;
@@ -94,11 +97,13 @@ sealed class ClassCards : Node
             Size = CardFace.FullSize * scale + new Vector2(0, AmountHeight);
             Add(_card = new() { Anchor = Anchor.Top, Scale = new(scale) }, _amount);
             Add(new CardTooltipTrigger(_card));
+            _card.Clicked = () => PopupController.instance.ShowPopup(new CardInfoPopupParam(_card.data!));
         }
 
         public void Show(Int2 card, string amount)
         {
             _card.Init(new CardInHandData(card), isShowGem: false);
+            _card.Name = $"Class card {card.x}";
             _amount.Text = amount;
         }
     }

@@ -24,6 +24,7 @@ public sealed class ClassChanger(PlayerHeroData hero, Action changed, Func<int, 
 
     public bool OnSwap(int toIndex, int swappedID) => CheckCustomDeckClassBeforeChangeClass(editor => editor.Swap(toIndex, swappedID));
 
+    [UnusedByGame]
     public bool OnRemove(int index) => CheckCustomDeckClassBeforeChangeClass(editor => editor.Remove(index));
 
     /// <inheritdoc cref="HeroClassEditor.EquipAll"/>
@@ -61,7 +62,7 @@ public sealed class ClassChanger(PlayerHeroData hero, Action changed, Func<int, 
 
     public PlayerHeroData OnUnEquipped(ConfigInitCardDeckRecord record)
     {
-        if (hero.GetSlotDeckByID(record.id) is >= 0 and var slot) OnRemove(slot);
+        if (hero.GetSlotDeckByID(record.id) is >= 0 and var slot) Apply(editor => editor.Remove(slot));
         return hero;
     }
 

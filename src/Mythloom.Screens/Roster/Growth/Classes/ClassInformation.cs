@@ -22,7 +22,10 @@ public sealed class ClassInformation : Node
     readonly ClassIconView _icon = new(62) { Anchor = Anchor.TopLeft, Place = new(10, 0) };
     readonly Label _name = new(Theme.Type.Title) { Anchor = Anchor.TopLeft, Place = new(164, 10), Wraps = false };
     readonly Label _level = new(Theme.Type.Strong with { Size = 26 }) { Anchor = Anchor.TopLeft, Place = new(166, -58), Wraps = false };
-    readonly Label _idea = new(Theme.Type.Body with { Size = 26, Colour = Colour.Lamp }) { Anchor = Anchor.TopLeft, Place = new(166, -102), Wraps = false };
+    readonly Label _idea = new(Theme.Type.Body with { Size = 26, Colour = Colour.Lamp })
+    {
+        Anchor = Anchor.TopLeft, Place = new(166, -102), Size = new(PanelWidth - 166, 36), Align = Anchor.Left, Wraps = false, AutoSize = (Theme.Type.Smallest, 26),
+    };
     readonly ClassPassiveInformationElement _main = new(new(PassiveWidth, PassiveHeight)), _sub = new(new(PassiveWidth, PassiveHeight));
     readonly ClassCards _cards = new(PanelWidth, .77f) { Anchor = Anchor.TopLeft, Place = new(0, -PassiveTop - PassiveHeight - Space.Large) };
     readonly CostProgress _books = new(600) { Anchor = Anchor.BottomLeft, Place = new(4, 18) };

@@ -12,7 +12,10 @@ public sealed class ClassInformationPopup : PanelPopup
     const float InnerWidth = 780;
 
     readonly ClassIconView _classIconView = new(72) { Anchor = Anchor.Top, Place = new(0, -60) };
-    readonly Label _idea = new(Theme.Type.Body with { Size = 26, Colour = Colour.Lamp }) { Anchor = Anchor.Top, Place = new(0, -238), Wraps = false };
+    readonly Label _idea = new(Theme.Type.Body with { Size = 26, Colour = Colour.Lamp })
+    {
+        Anchor = Anchor.Top, Place = new(0, -238), Size = new(InnerWidth, 36), Align = Anchor.Centre, Wraps = false, AutoSize = (Theme.Type.Smallest, 26),
+    };
     readonly ClassPassiveInformationElement _main = Passive(-290), _sub = Passive(-290 - 130 - Space.Large);
     readonly CostProgress _books = new(470) { Anchor = Anchor.BottomLeft, Place = new(54, 50) };
     readonly GrowButton btnUpgrade;

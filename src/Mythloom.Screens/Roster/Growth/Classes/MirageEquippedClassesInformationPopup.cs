@@ -40,9 +40,7 @@ public sealed class MirageEquippedClassesInformationPopup : PanelPopup
     public readonly record struct Param(IReadOnlyList<int> classes, bool isShowAnimation = true) : IPopupParam
     {
         [UnusedByGame]
-        public Param(bool isShowAnimation) : this([-1, -1, -1], isShowAnimation)
-        {
-        }
+        public Param(bool isShowAnimation) : this([-1, -1, -1], isShowAnimation) { }
 
         public PopupIndex Popup => PopupIndex.MirageEquippedClassesInformationPopup;
     }

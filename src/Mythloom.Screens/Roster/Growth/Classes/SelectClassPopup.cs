@@ -87,7 +87,7 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
         if (colour == _colour) return;
         _colour = colour;
         foreach (var (key, filter) in _filters) (filter.IsLit, filter.Alpha) = (key == colour, key == colour ? 1 : Unchosen);
-        _roots = Sorted(Classes.Select(static record => record.id).Where(root => colour == 0 || root / 100 == colour));
+        _roots = Sorted(Classes.Select(static record => record.id).Where(root => colour == 0 || ConfigInitCardDeckRecord.ColourOf(root) == colour));
         _shown = Math.Max(_elements.Count, Math.Max(ClassesInSight, _roots.IndexOf(CurrentClassID) + 1));
         ShowClasses();
         foreach (var (i, element) in _elements.Index()) element.Arrive(i);
@@ -147,7 +147,7 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
     /// <summary>Leaves out colours without classes.</summary>
     void AddFilters()
     {
-        foreach (int colour in Classes.Select(static record => record.id / 100).Append(0).Distinct().Order())
+        foreach (int colour in Classes.Select(static record => ConfigInitCardDeckRecord.ColourOf(record.id)).Append(0).Distinct().Order())
         {
             _filters[colour] = _filterRow.Add(new Cell(FilterSide) { Name = $"Filter{colour}", ClickSound = "tab", Clicked = () => SelectFilter(colour) });
             _filters[colour].Show(ResourceLoader.instance.GetClassFilterOption(colour, isSelected: true), rarity: -1);

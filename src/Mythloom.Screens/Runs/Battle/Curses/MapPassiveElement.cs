@@ -36,6 +36,9 @@ public sealed class MapPassiveElement : Button
 
     public int Loop { get; private set; }
 
+    /// <summary>Width left free after the name, for a sign of the owner.</summary>
+    public float Reserved { set => txtStack.Width = ElementWidth - TextLeft - value; }
+
     /// <param name="id">Below 0 switches the element off.</param>
     /// <param name="loop">Determines the level of the curse.</param>
     public void Init(int id, int loop, bool isShowAnim = false, double delay = 0)

@@ -228,9 +228,7 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     }
 
     /// <summary>Nothing is seen of it: the card itself shows that it missed.</summary>
-    public void Missed()
-    {
-    }
+    public void Missed() { }
 
     public void OnDead()
     {

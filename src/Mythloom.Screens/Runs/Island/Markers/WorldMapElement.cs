@@ -9,7 +9,7 @@ namespace Mythloom.Screens.Island;
 /// <summary>The marker of a region with location, boss and name, and its curses and class coins below.</summary>
 public sealed class WorldMapElement : Button
 {
-    const float Diameter = 96, GoalDiameter = 140, NameWidth = 176, NameSize = 20, SignSide = 26;
+    const float Diameter = 96, GoalDiameter = 140, NameWidth = 186, PlateWidth = 200, NameSize = 20, SignSide = 26;
     const int MostSigns = 4;
 
     readonly Surface icon;
@@ -112,6 +112,6 @@ public sealed class WorldMapElement : Button
     {
         float width = mapName.TextSize.X;
         mapName.Scale = new(Math.Min(1, NameWidth / width));
-        _plate.Width = width * mapName.Scale.X + Space.Wide;
+        _plate.Width = Math.Min(PlateWidth, width * mapName.Scale.X + Space.Wide);
     }
 }

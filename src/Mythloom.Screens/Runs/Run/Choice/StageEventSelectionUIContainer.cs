@@ -22,10 +22,15 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
 {
     const float RestScale = .9f, Sunk = -100;
     const double Sliding = .3, Growing = .15, Shrinking = .1, DoubleClick = .4;
-    const int Merchant = 500;
+
+    /// <summary>The upper right corner of the information button, from the middle of the upper edge.</summary>
+    static readonly Vector2 InfoPlace = new(214, -12);
 
     readonly StageEventView _parent;
-    readonly Node _body = new() { Anchor = Anchor.Centre, Size = new(464, 768), Catches = true };
+
+    /// <summary>Grows downwards, so that the information button can stay under the pointer.</summary>
+    readonly Node _body = new() { Anchor = Anchor.Top, Size = new(464, 768), Catches = true };
+
     readonly Surface _glow = new(static size => new OfferGlow(size)), _board = new(static size => new OfferFace(size, StageDye.Safe, Metals.Copper));
     readonly FigureWindow _window = new() { Anchor = Anchor.Top, Place = new(0, -60), Size = new(420) };
     readonly Picture headerIcon = new() { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -26), Size = new(98) };
@@ -61,10 +66,7 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
         Name = $"Offer {index}";
         Anchor = Anchor.Centre;
         Size = _body.Size;
-        btnInfo = new(MaterialIconKind.InformationVariant, 28)
-        {
-            Name = $"Information {index}", Anchor = Anchor.TopRight, Place = new(-18, -12), Clicked = ClickInfo,
-        };
+        btnInfo = new(MaterialIconKind.InformationVariant, 28) { Name = $"Information {index}", Pivot = Anchor.TopRight, Clicked = ClickInfo };
         btnInfo.Add(new LinkKeywordTooltipTrigger()).InitData(new TooltipData(GameConfig.GENERAL_LOCALIZE_TABLE, "enemy_sheet", "enemy_sheet_hint"));
         selectButton = new("", isCall: true) { Name = "Choose offer", Anchor = Anchor.Bottom, Place = new(0, -26), Size = new(300, 88), Clicked = OnSelect };
         _glow.Blocks = false;
@@ -107,6 +109,7 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
         Tweens.Kill(_glow);
         _body.Alpha = 0;
         _body.Scale = new(RestScale);
+        HoldInfoButton();
         _glow.Alpha = 0;
         selectButton.On = false;
         btnInfo.On = IsBattle;
@@ -207,9 +210,12 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
         _isPreviewed = selectButton.On = isPreviewed;
         Tweens.Kill(_body);
         Tweens.Kill(_glow);
-        _body.TweenScale(isPreviewed ? 1 : RestScale, isPreviewed ? Growing : Shrinking);
+        _body.TweenScale(isPreviewed ? 1 : RestScale, isPreviewed ? Growing : Shrinking).OnUpdated(HoldInfoButton);
         _glow.TweenAlpha(isPreviewed ? 1 : 0, isPreviewed ? Growing : Shrinking);
     }
+
+    /// <summary>Keeps the information button in its place on the screen while the option grows or shrinks.</summary>
+    void HoldInfoButton() => btnInfo.LocalPlace = InfoPlace * RestScale / _body.Scale;
 
     void ShowMonster(ConfigMonsterDataRecord monster)
     {
@@ -235,7 +241,7 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
         headerIcon.Art = data.icon;
         _name.Text = Texts.General($"{data.keyLocalize}_title");
         _text.Text = Refusal is { } why ? Texts.Keyword(why) : Texts.General($"{data.keyLocalize}_des");
-        if (IsMerchant) _window.ShowFigure(Merchant);
+        if (IsMerchant) _window.ShowFigure(ConfigCharacter.Merchant);
         else _window.ShowEmblem(data.contentTexture);
     }
 

@@ -76,8 +76,14 @@ public sealed class CampaignLessons : ICampaignTutorialListener
             return new Lesson(DataTutorials.KEY_FREE_CARD).Highlight("free_card", () => free).Run();
         bool isPileDue = _stage >= PileStage && Lesson.IsDue(DataTutorials.KEY_FIRST_PILE);
         if (isPileDue && battle.Pile(DeckIndex.InDrawPipe) is { Cards.Count: > 0 } pile)
-            return new Lesson(DataTutorials.KEY_FIRST_PILE).Highlight("first_pile", () => pile).Run();
+            return new Lesson(DataTutorials.KEY_FIRST_PILE).Highlight("first_pile", () => pile, () => OpenIfPressed(pile)).Run();
         return isPileDue || Lesson.IsDue(DataTutorials.KEY_SOULS) || Lesson.IsDue(DataTutorials.KEY_FREE_CARD);
+    }
+
+    /// <summary>The overlay receives the click, wherever it was.</summary>
+    static void OpenIfPressed(PileButton pile)
+    {
+        if (pile.Covers(Pointer.Place)) pile.Clicked?.Invoke();
     }
 
     /// <summary>Not a curse, nor a card that battles create: those never ask for Mana.</summary>

@@ -18,9 +18,7 @@ public class CurrencyUIHeader : Counter
     bool _isBound, _isOnlyUpdateWhenDecrease;
 
     /// <summary>For a counter whose currency is set later.</summary>
-    public CurrencyUIHeader(float? height = null) : base(null, height)
-    {
-    }
+    public CurrencyUIHeader(float? height = null) : base(null, height) { }
 
     /// <summary>Reads the save each time it is added to the stage.</summary>
     public CurrencyUIHeader(CurrencyType type, float? height = null) : this(height)
