@@ -62,13 +62,15 @@ public sealed class ViewTests : IDisposable
         Assert.Equal("GachaView", Views.currentView!.Name);
     }
 
-    [Fact]
-    public void No_view_that_was_requested_before_the_last_one_closes_still_appears()
+    [Theory]
+    [InlineData(ViewIndex.GachaView)]
+    [InlineData(ViewIndex.EmptyView)]
+    public void Nothing_that_was_requested_before_the_last_view_closes_still_happens(ViewIndex requested)
     {
         ViewSwitcher switcher = new(() => ViewController.ViewCollection, static view => Stage.Root.Add(view));
         switcher.Switch(ViewIndex.HomeView, null, null);
         _told.Clear();
-        switcher.Switch(ViewIndex.GachaView, null, new Guests(ViewIndex.GachaView, "a"));
+        switcher.Switch(requested, () => _told.Add("late"), null);
         switcher.Switch(ViewIndex.CreditView, null, null);
         switcher.Close(() => _told.Add("gone"));
         _game.Run(1);

@@ -7,7 +7,9 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
 {
     readonly Dictionary<ViewIndex, BaseView> _views = [];
     readonly Queue<Action> _waiting = new();
-    bool _isClosed;
+
+    /// <summary>What follows the last switch; null until <see cref="Close"/>.</summary>
+    Action? _end;
 
     /// <summary>To be placed above the views. It is on while one of them closes, so that nothing in it can be pressed any more.</summary>
     public PressShield Shield { get; } = new() { On = false };
@@ -28,7 +30,7 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
     /// <summary>Switches to a view. The callback runs when it is shown, immediately if it already is or if there is no such view.</summary>
     public void Switch(ViewIndex index, Action? callBack, ViewParam? param)
     {
-        if (_isClosed && index != ViewIndex.EmptyView) return;
+        if (IsTooLate(callBack)) return;
         if (IsSwitching)
         {
             _waiting.Enqueue(() => Switch(index, callBack, param));
@@ -57,10 +59,12 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
         Replace(next, callBack, param);
     }
 
-    /// <summary>Switches to an empty view for good. Views that were requested before are left out, because what they show may be gone already.</summary>
+    /// <summary>
+    /// Switches to an empty view for good. Views that were requested before are left out, and their callbacks too, because what they show may be gone already.
+    /// </summary>
     public void Close(Action callBack)
     {
-        _isClosed = true;
+        _end = callBack;
         Switch(ViewIndex.EmptyView, callBack, null);
     }
 
@@ -114,7 +118,7 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
             isGone = true;
             Shield.On = false;
             (old.On, next.Former) = (false, old);
-            if (_isClosed && next is not EmptyView)
+            if (IsTooLate(callBack))
             {
                 (Current, IsSwitching) = (null, false);
                 GoOn();
@@ -136,6 +140,8 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
         next.OnShowView(callBack);
         GoOn();
     }
+
+    bool IsTooLate(Action? callBack) => _end != null && callBack != _end;
 
     void GoOn()
     {
