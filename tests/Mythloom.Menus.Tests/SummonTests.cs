@@ -271,11 +271,13 @@ public sealed class SummonTests : IDisposable
         Assert.Contains("Finish “The Smoking Mirror” to open Event.", Words());
         Escape();
 
-        Tap(Seen<CustomResourceUIHeader>().Last(), "Exchange");
-        Assert.Equal((1, 0), (Owned(SummonTables.Token), Owned(CurrencyType.GenericCoin)));
+        Tap(Seen<CustomResourceUIHeader>().Last());
         running.End();
+        Tap("Exchange");
+        Assert.Equal((1, 0), (Owned(SummonTables.Token), Owned(CurrencyType.GenericCoin)));
         Assert.Null(Named<Node>("LimitedBanner tab"));
         Assert.NotNull(Named<Node>("Treasure 0"));
+        Assert.Equal((int)Tickets, Named<PriceButton>("Pull one")!.Price.PriorityCost.id);
     }
 
     [Fact]

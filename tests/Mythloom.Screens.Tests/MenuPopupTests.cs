@@ -82,6 +82,21 @@ public sealed class MenuPopupTests : IDisposable
     }
 
     [Fact]
+    public void A_typed_count_has_its_price_before_the_press_that_pays()
+    {
+        DataInventoryAPI.AddItem(Item.Currency(CurrencyType.Diamonds, 600));
+        int paid = 0;
+        var buy = Put(new CostCurrencyModifyUI());
+        buy.Init(Item.Currency(CurrencyType.Diamonds, 60), InventoryAddess.General, total => paid = total);
+        Tap("Quantity");
+        Player.Type("10");
+        var button = Seen<PriceButton>(buy).Single();
+        int announced = button.Price.Cost.amount;
+        Tap(button);
+        Assert.Equal((600, 600), (announced, paid));
+    }
+
+    [Fact]
     public void The_card_popups_and_a_small_card_show_the_gem()
     {
         static IEnumerable<int> ShownGems() => Seen<CardContainerUI>().Select(card => card.data!.GetGemID());

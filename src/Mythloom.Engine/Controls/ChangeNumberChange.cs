@@ -20,6 +20,12 @@ public class ChangeNumberChange : Node
 
     public Action<int>? UpdateValueEvent { get; set; }
 
+    /// <summary>
+    /// Called after each typed letter with the number that would count now. A press on a button ends the typing, so a price beside the field has to be right
+    /// before.
+    /// </summary>
+    public Action<int>? Typing { get; set; }
+
     /// <summary>Shows the number, as the field does.</summary>
     public Label? MainText { get; init; }
 
@@ -29,6 +35,7 @@ public class ChangeNumberChange : Node
         init
         {
             field = value;
+            value?.Changed = text => Typing?.Invoke(Read(text));
             value?.Ended = HandleInputFieldValue;
         }
     }
@@ -98,14 +105,19 @@ public class ChangeNumberChange : Node
     /// <summary>Takes typed text. Anything but a number counts as the minimum.</summary>
     public void HandleInputFieldValue(string text)
     {
-        // The field also shows the prefix, which few players remove before they press Enter.
-        if (text.StartsWith(_prefix, StringComparison.Ordinal)) text = text[_prefix.Length..];
-        _value = int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? Math.Max(Math.Min(number, _most), _least) : _least;
+        _value = Read(text);
         Show();
     }
 
     /// <summary>The number or its bounds were set. Override to update the display.</summary>
     protected virtual void OnShown() { }
+
+    int Read(string text)
+    {
+        // The field also shows the prefix, which few players remove before they press Enter.
+        if (text.StartsWith(_prefix, StringComparison.Ordinal)) text = text[_prefix.Length..];
+        return int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? Math.Max(Math.Min(number, _most), _least) : _least;
+    }
 
     void Show()
     {

@@ -56,14 +56,22 @@ public sealed class SelectAdditionalSkillView : FadingView, IViewWith<SelectAddi
         WriteTexts();
     }
 
-    protected override void OnEnabled() => Texts.Changed += WriteTexts;
+    protected override void OnEnabled() => Texts.Changed += Translate;
 
-    protected override void OnDisabled() => Texts.Changed -= WriteTexts;
+    protected override void OnDisabled() => Texts.Changed -= Translate;
 
     public void Refresh()
     {
         _offer = SkillOffer.Of(_offer.ConvertAll(skill => skill.groupID));
         WriteTexts();
+    }
+
+    /// <summary>The skill that the player has opened stays open.</summary>
+    void Translate()
+    {
+        var opened = skillSelection.Skills.FirstOrDefault(static skill => skill.isPreviewed);
+        WriteTexts();
+        opened?.isPreviewed = true;
     }
 
     void WriteTexts()

@@ -16,7 +16,8 @@ public class CostCurrencyModifyUI : Node
     {
         Size = new(360, 160);
         Add(changeNumberUnit, _buy = new PriceButton(Texts.General("buy")) { Anchor = Anchor.Bottom, Clicked = OnClick });
-        changeNumberUnit.UpdateValueEvent = count => _buy.Price.Init(new(Cost.itemType, Cost.id, count * Cost.amount), _inventoryAddess);
+        changeNumberUnit.UpdateValueEvent = changeNumberUnit.Typing =
+            count => _buy.Price.Init(new(Cost.itemType, Cost.id, count * Cost.amount), _inventoryAddess);
     }
 
     public Item Cost { get; private set; }

@@ -113,7 +113,11 @@ sealed class GachaLimitedBannerContainer : GachaBannerContainer
         return true;
     }
 
-    void ExchangePopup() => Offer(Banner.OfferAny(() => View?.ShowPrices(this)));
+    /// <summary>If the event ends while the popup is open, the prices stay those of the banner that has taken its place.</summary>
+    void ExchangePopup() => Offer(Banner.OfferAny(() =>
+    {
+        if (On) View?.ShowPrices(this);
+    }));
 
     void OnShowBannerInfo() => PopupController.instance.ShowPopup(HelpPopupParam.GeneralPopupParam("dozu_banner_info", Title));
 

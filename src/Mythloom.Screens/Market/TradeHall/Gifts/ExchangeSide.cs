@@ -25,7 +25,7 @@ sealed class ExchangeSide : Node
         Add(new Surface(static size => new PanelFace(size) { Tint = Colour.Dusk }), _given, _received, _about, Stepper, button);
         Add(new Icon(MaterialIconKind.ArrowRightBold, 64, Colour.Lamp) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -116) });
         button.Clicked = () => exchange(Stepper.Value);
-        Stepper.UpdateValueEvent = units =>
+        Stepper.UpdateValueEvent = Stepper.Typing = units =>
         {
             var (given, received) = trade(units);
             _given.Init(given);

@@ -95,7 +95,7 @@ public sealed class CurrentStageProgressBar : Node, IReadAsWhole
         currentStageGO.On = current < _max;
         txtCurrentStage.Text = $"{current}";
         string goal = Texts.General("boss_stage_hint", _max);
-        if (GameManager.CurrentGameMode == GameMode.Endless) goal = $"{goal}\n{Texts.General("elite_stage_hint")}";
+        if (GameManager.CurrentGameMode == GameMode.Endless) goal = Texts.Compose($"{goal}\n{Texts.General("elite_stage_hint")}");
         if (Boss > 0)
             goal = Texts.Compose($"{goal}\n\n<b>{CharacterNameLocalizer.GetCharacterNameLocalized(Boss)}</b>\n{CharacterNameLocalizer.HabitOf(Boss)}");
         _meaning.InitData(TooltipData.Plain(Texts.General("stage_title", current), goal));
