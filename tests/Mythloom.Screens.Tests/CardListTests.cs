@@ -6,6 +6,7 @@ using Mythloom.Game.Services;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Cards;
 using Mythloom.Screens.Run;
+using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 using static Mythloom.Tests.Screens.ShoppingTrip;
 
@@ -94,6 +95,17 @@ public sealed class CardListTests : IDisposable
             .OrderBy(static panel => panel.Place.X).ThenByDescending(static panel => panel.Place.Y).ToList();
         Assert.Equal([false, true, true], panels.Select(static panel => panel.IsNote));
         Assert.Contains("Poison", InSight.Words(panels[0]));
+    }
+
+    [Fact]
+    public void The_explanations_of_a_card_close_when_it_is_picked()
+    {
+        Ui.ShowRemoveCard(new Smith());
+        _trip.Stage.Run(1);
+        _trip.Stage.RestOn("Listed card 3", .5);
+        Assert.True(TooltipSystem.instance.IsActive);
+        _trip.Tap("Listed card 3");
+        Assert.False(TooltipSystem.instance.IsActive);
     }
 
     [Fact]

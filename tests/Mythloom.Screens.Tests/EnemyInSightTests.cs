@@ -61,6 +61,20 @@ public sealed class EnemyInSightTests
         }
     }
 
+    /// <summary>They move aside for a tall one, and a figure begins at any point of its breath.</summary>
+    [Fact]
+    public void The_next_cards_of_an_enemy_always_stand_in_the_same_place()
+    {
+        const int JaguarKnight = 633;
+        using SeenBattle battle = new();
+        battle.Arena.Begin();
+        Assert.Single(Enumerable.Range(0, 20).Select(_ =>
+        {
+            battle.Arena.Monster.UpdateGraphic(JaguarKnight);
+            return battle.View.EnemyPanel.actionContainer.Place;
+        }).Distinct());
+    }
+
     [Fact]
     public void No_card_that_an_enemy_is_about_to_play_covers_its_face()
     {

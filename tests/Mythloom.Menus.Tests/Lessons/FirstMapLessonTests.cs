@@ -5,6 +5,8 @@ using Mythloom.Game.Tutorial;
 using Mythloom.Screens.Cards;
 using Mythloom.Screens.Hand;
 using Mythloom.Screens.Lessons;
+using Mythloom.Screens.Run;
+using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Config;
 using static Mythloom.Game.Save.DataTutorials;
 
@@ -54,6 +56,10 @@ public sealed class FirstMapLessonTests
         {
             game.Stage.Picture($"lesson-{key}");
             if (TutorialOverlayDemo.Open?.Lit is CardContainer card) litCards.Add(card.cardData.id.x);
+            if (TutorialOverlayDemo.Open?.Lit is not StageEventSelectionUIContainer offer) return;
+            // The words speak of the sign on top of the offer.
+            var sign = InSight.Seen<Picture>(offer).MaxBy(static picture => picture.ScreenPlace.Y)!;
+            Assert.True(sign.ScreenCorners.TopLeft.Y <= InSight.Seen<Tag>(TutorialOverlayDemo.Open).Single().ScreenCorners.BottomLeft.Y);
         }
 
         void BeginBattle()

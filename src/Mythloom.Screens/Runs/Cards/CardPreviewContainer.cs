@@ -87,7 +87,12 @@ public sealed class CardPreviewContainer : Node, IRecyclingListOwner
     public void Mark(int place, bool isMarked)
     {
         cellIDSelecting.Remove(place);
-        if (isMarked) cellIDSelecting.Add(place);
+        if (isMarked)
+        {
+            cellIDSelecting.Add(place);
+            // Its explanations may lie where the screen now shows it.
+            PreviewAt(place)?.tooltip.Hide();
+        }
         scroller.Refresh();
     }
 

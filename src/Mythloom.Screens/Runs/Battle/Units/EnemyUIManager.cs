@@ -13,7 +13,7 @@ namespace Mythloom.Screens.Battle;
 public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
 {
     /// <summary>Heights above the floor from which an enemy overlaps the usual place of its next cards, and that of the forecast.</summary>
-    const float Tall = 500, Towering = 535;
+    const float Tall = 502, Towering = 535;
 
     /// <summary>Distances of the forecast from the button for the next cards, and from the lower edge of their panel.</summary>
     const float BesideButton = 52, BelowCards = 40;

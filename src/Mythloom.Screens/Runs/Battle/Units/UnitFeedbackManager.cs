@@ -321,7 +321,7 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     void FollowPuppet()
     {
         Figure.Puppet!.PrepareIdle(FigureScale);
-        Top = Figure.Drawn.TopRight.Y * FigureScale;
+        Top = -Figure.Puppet.Bounds(Figure.Puppet.NewPose()).Top * FigureScale;
         _textPlace = PlaceOfTexts(Figure.Puppet);
         Reach = Figure.Puppet.Bounds(Figure.Puppet.Pose(PuppetAct.Attack.Pose)).Right * FigureScale + movingModule.Data.Lunge;
     }

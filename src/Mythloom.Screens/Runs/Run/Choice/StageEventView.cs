@@ -17,7 +17,7 @@ public sealed class StageEventView : BaseView, IViewWith<StageChooserParam>, IVi
 
     readonly BattleStage _stage;
     readonly Heading stageTitleTxt = new() { Anchor = Anchor.Centre, Place = new(0, 398) };
-    readonly Node container = new() { Anchor = Anchor.Centre, Place = new(0, -76) };
+    readonly Node container = new() { Anchor = Anchor.Centre, Place = new(0, -110) };
     readonly List<StageEventSelectionUIContainer> _cards = [];
     ISelectingEventState? parent;
     StageEventSelectionUIContainer? currentSelected;
