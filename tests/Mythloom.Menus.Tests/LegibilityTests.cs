@@ -4,6 +4,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Collection;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
+using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Campaign;
@@ -11,6 +12,7 @@ using Mythloom.Screens.Decks;
 using Mythloom.Screens.Hand;
 using Mythloom.Screens.Help;
 using Mythloom.Screens.Home;
+using Mythloom.Screens.Information;
 using Mythloom.Screens.Passes;
 using Mythloom.Screens.Run;
 using Mythloom.Screens.Tooltips;
@@ -122,6 +124,31 @@ public sealed class LegibilityTests : IDisposable
             _game.Stage.Escape();
         }
         Assert.DoesNotContain(_legibility.Faults, static fault => fault.Contains(nameof(LocalizedTooltipElement)));
+    }
+
+    [Fact]
+    public void The_longest_rules_of_a_thing_and_of_a_foe_fit_their_place_in_every_language()
+    {
+        _game.BeginAtChoice();
+        var things = ConfigController.ConfigConsumableItem.Records.ConvertAll(static thing => (UsableConsumableItemType)thing.id);
+        foreach (var thing in things) WorldInformation.ChangeConsumableItem(thing, 1, isFromCarryInventory: false);
+        foreach (string language in GameSettingConfig.OfferedLanguages)
+        {
+            Texts.Language = language;
+            PopupController.instance.ShowPopup(PopupIndex.ShortInventoryPanel);
+            _game.Stage.Run(.6);
+            _game.Stage.Tap($"Cell {InventoryItemUIData.NameOf(things.MaxBy(static thing => Letters(LocalizeUtility.ConsumableDescription((int)thing))))}");
+            Settle();
+            _game.Stage.Escape();
+            var foe = ConfigController.ConfigMonsterData.Records.MaxBy(static foe => ConfigController.ConfigCharacter.GetRecordByKeySearch(foe.idCharacter)!
+                .lsPassiveData.Select(static passive => Letters(HeroSkillInfomation.Explain(passive.id).ContentText)).DefaultIfEmpty().Max())!;
+            PlayerInfomationPopup.Show(PlayerInfomationPopupParam.OfMonster(foe.id, EnemyTier.EliteMonster, 1, 1));
+            Settle();
+            _game.Stage.Escape();
+        }
+        Assert.DoesNotContain(_legibility.Faults, static fault => fault.Contains("its place"));
+
+        static int Letters(string text) => Regex.Replace(text, "<[^>]*>", "").Length;
     }
 
     [Fact]

@@ -23,6 +23,9 @@ public sealed partial class Legibility(Host stage)
     /// <summary>In pixels, for the slant and the rounding of letters.</summary>
     const float Overhang = 3;
 
+    /// <summary>How much higher than its place a text may be, in lines: above and below its letters, a line has room.</summary>
+    const float Leading = .75f;
+
     /// <summary>The width of a blank, relative to the size of the letters.</summary>
     const float Blank = .26f;
 
@@ -82,6 +85,8 @@ public sealed partial class Legibility(Host stage)
         if (smallest is > 1 and < SmallestLetters) Note(label, $"letters of {smallest:0.0} px: {text}");
         if (label.CutsWords) Note(label, $"a broken word: {text}");
         else if (overhang > Overhang) Note(label, $"{overhang:0} px wider than its place: {text}");
+        else if (label.AutoSize != null && ExcessOf(label) * scale > Leading * smallest * TextMeasure.LineHeight)
+            Note(label, $"too many lines for its place: {text}");
     }
 
     /// <summary>Finds texts that stand so close side by side that they read as one.</summary>
@@ -103,6 +108,13 @@ public sealed partial class Legibility(Host stage)
     {
         var (low, high) = LettersOf(label);
         return high.X - low.X - label.Width;
+    }
+
+    /// <summary>How much higher the text is than its label.</summary>
+    static float ExcessOf(Label label)
+    {
+        var (low, high) = LettersOf(label);
+        return high.Y - low.Y - label.Height;
     }
 
     /// <summary>What the text covers, in pixels.</summary>
