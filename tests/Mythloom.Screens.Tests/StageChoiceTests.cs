@@ -34,6 +34,21 @@ public sealed class StageChoiceTests
     }
 
     [Fact]
+    public void A_chosen_offer_stays_in_the_window_as_it_comes_forward()
+    {
+        using var game = new StartedGame();
+        var offer = game.BeginAtChoice().lsContainer[1];
+        game.Choose(1);
+        float lowest = float.MaxValue;
+        game.Stage.RunUntil(() =>
+        {
+            lowest = Math.Min(lowest, offer.Children[0].ScreenCorners.BottomLeft.Y);
+            return !offer.Active;
+        });
+        Assert.InRange(lowest, 0, Stage.PixelSize.Y / 2);
+    }
+
+    [Fact]
     public void A_purse_pays_once_and_a_wall_leads_nowhere()
     {
         using var game = new StartedGame();

@@ -20,7 +20,7 @@ namespace Mythloom.Screens.Run;
 /// </summary>
 public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClickHandler
 {
-    const float RestScale = .9f, Sunk = -100;
+    const float RestScale = .9f, Forward = 1.08f, Sunk = -100;
     const double Sliding = .3, Growing = .15, Shrinking = .1, DoubleClick = .4;
 
     /// <summary>The upper right corner of the information button, from the middle of the upper edge.</summary>
@@ -141,8 +141,9 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
         (_isSelected, selectButton.On) = (true, false);
         Tweens.Kill(_body);
         _body.TweenAlpha(0, seconds).Ease(_isTaken ? Eases.InCubic : Eases.OutCubic);
-        if (_isTaken) _body.TweenScale(1.08f, seconds);
-        else _body.TweenPlaceY(Sunk, seconds);
+        if (_isTaken) _body.TweenScale(Forward, seconds);
+        // The chosen option grows from its middle, because below it there is no room.
+        _body.TweenPlaceY(_isTaken ? (Forward - 1) * _body.Height / 2 : Sunk, seconds);
     }
 
     public void OnPointerEnter(PointerTouch touch)
