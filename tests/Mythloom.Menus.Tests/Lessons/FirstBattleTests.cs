@@ -62,6 +62,18 @@ public sealed class FirstBattleTests : IDisposable
     }
 
     [Fact]
+    public void The_hand_beside_the_skill_hides_no_words_in_a_narrow_window()
+    {
+        Window.Resize(new(1440, 1080));
+        Begin();
+        new Pupil(_game).Follow(until: "finishEnemy");
+        _game.Stage.Picture("lesson-skill");
+        var words = InSight.Named<Label>("Line", TutorialOverlayDemo.Open)!;
+        var (one, two, three, four) = InSight.Seen<PointingHand>(TutorialOverlayDemo.Open).Single().Children[0].ScreenCorners;
+        Assert.DoesNotContain([one, two, three, four], words.Covers);
+    }
+
+    [Fact]
     public void A_restart_in_a_turn_after_the_script_leads_home()
     {
         Begin();

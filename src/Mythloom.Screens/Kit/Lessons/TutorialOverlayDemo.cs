@@ -248,6 +248,8 @@ public sealed class TutorialOverlayDemo : Singleton<TutorialOverlayDemo>
         Vector2 least = size / 2 + new Vector2(Space.Wide, Space.Huge), most = Size - size / 2 - new Vector2(Space.Wide, Space.Hair);
         var wish = Vector2.Clamp(Size / 2 + (currentConversationRecord?.contentPosition ?? default), least, most);
         var lit = (Lit ?? _area) is { } target ? SKRect.Inflate(Spotlight.BoundsOf(target), Space.Huge, Space.Huge) : SKRect.Empty;
+        // The hand beside a small button would hide words as well.
+        if (handPoint is { On: true, Angle: > 0 }) lit.Right += PointingHand.Side;
         Vector2[] places =
         [
             wish, wish with { Y = lit.Bottom + size.Y / 2 }, wish with { Y = lit.Top - size.Y / 2 },
