@@ -75,6 +75,16 @@ public sealed class LanguageChangeTests : IDisposable
         Assert.Empty(MadeUpLanguage.FindEnglish());
     }
 
+    [Fact]
+    public void The_header_of_an_endless_run_follows_it_too()
+    {
+        _game.EnterHome();
+        EndlessPointerPlayer player = new(_game);
+        player.Begin(1);
+        player.Hands.PlayUntil(static () => Sight.View == ViewIndex.StageEventSelectingView);
+        Assert.Empty(MadeUpLanguage.FindEnglish());
+    }
+
     void Look(string screen) => _english[screen] = MadeUpLanguage.FindEnglish();
 
     void AssertAllFollowed() => Assert.Empty(_english.SelectMany(screen => screen.Value.Select(words => $"{screen.Key}: {words}")));

@@ -283,6 +283,11 @@ public sealed class ShopScreenTests
         game.Stage.TapEach(.6, "Energy");
         game.Stage.TapEach(.2, Named<Node>("More", Named<Node>("break_stones"))!);
         game.Stage.Picture("energy");
+        game.Stage.Tap(Named<Node>("Quantity", Named<Node>("break_stones"))!);
+        game.Stage.Press(Key.Backspace);
+        game.Stage.Type("1");
+        Assert.Equal(1, ((PriceButton)ButtonOf("break_stones")).Price.Cost.amount);
+        game.Stage.Press(Key.Escape);
         Buy(game, ButtonOf("break_stones"));
         Buy(game, ButtonOf("make_stones"));
         Assert.Equal((energy + 30, 14), (Owned(CurrencyType.Energy), Owned(CurrencyType.EnergyStone)));

@@ -191,6 +191,10 @@ public sealed class DialogueTests
         stage.Tap("Skill 1");
         stage.Run(.5);
         stage.Picture("skill-choice");
+        Texts.Language = "de";
+        Texts.Language = Texts.English;
+        stage.Run(1);
+        Assert.NotNull(InSight.Named<Button>("Take skill"));
         stage.Tap("Skill 2");
         stage.Run(.5);
         Assert.False(InSight.Named<Button>("Take skill")!.Interactable, "A mastered skill can be raised.");

@@ -56,18 +56,18 @@ public sealed class SelectAdditionalSkillView : FadingView, IViewWith<SelectAddi
         WriteTexts();
     }
 
-    protected override void OnEnabled() => Texts.Changed += Translate;
+    protected override void OnEnabled() => Texts.Changed += ShowAgain;
 
-    protected override void OnDisabled() => Texts.Changed -= Translate;
+    protected override void OnDisabled() => Texts.Changed -= ShowAgain;
 
     public void Refresh()
     {
         _offer = SkillOffer.Of(_offer.ConvertAll(skill => skill.groupID));
-        WriteTexts();
+        ShowAgain();
     }
 
     /// <summary>The skill that the player has opened stays open.</summary>
-    void Translate()
+    void ShowAgain()
     {
         var opened = skillSelection.Skills.FirstOrDefault(static skill => skill.isPreviewed);
         WriteTexts();
