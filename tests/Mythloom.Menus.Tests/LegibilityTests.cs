@@ -15,6 +15,7 @@ using Mythloom.Screens.Home;
 using Mythloom.Screens.Information;
 using Mythloom.Screens.Passes;
 using Mythloom.Screens.Run;
+using Mythloom.Screens.Souls;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Look;
@@ -127,7 +128,7 @@ public sealed class LegibilityTests : IDisposable
     }
 
     [Fact]
-    public void The_longest_rules_of_a_thing_and_of_a_foe_fit_their_place_in_every_language()
+    public void The_longest_rules_of_things_foes_and_relics_fit_their_place_in_every_language()
     {
         _game.BeginAtChoice();
         var things = ConfigController.ConfigConsumableItem.Records.ConvertAll(static thing => (UsableConsumableItemType)thing.id);
@@ -140,15 +141,49 @@ public sealed class LegibilityTests : IDisposable
             _game.Stage.Tap($"Cell {InventoryItemUIData.NameOf(things.MaxBy(static thing => Letters(LocalizeUtility.ConsumableDescription((int)thing))))}");
             Settle();
             _game.Stage.Escape();
-            var foe = ConfigController.ConfigMonsterData.Records.MaxBy(static foe => ConfigController.ConfigCharacter.GetRecordByKeySearch(foe.idCharacter)!
-                .lsPassiveData.Select(static passive => Letters(HeroSkillInfomation.Explain(passive.id).ContentText)).DefaultIfEmpty().Max())!;
-            PlayerInfomationPopup.Show(PlayerInfomationPopupParam.OfMonster(foe.id, EnemyTier.EliteMonster, 1, 1));
-            Settle();
-            _game.Stage.Escape();
+            // The text with the most letters need not have the most lines.
+            var foes = ConfigController.ConfigMonsterData.Records.DistinctBy(static foe => foe.idCharacter).OrderByDescending(static foe =>
+                ConfigController.ConfigCharacter.GetRecordByKeySearch(foe.idCharacter)!
+                    .lsPassiveData.Select(static passive => Letters(HeroSkillInfomation.Explain(passive.id).ContentText)).DefaultIfEmpty().Max());
+            foreach (var foe in foes.Take(5))
+            {
+                PlayerInfomationPopup.Show(PlayerInfomationPopupParam.OfMonster(foe.id, EnemyTier.EliteMonster, 1, 1));
+                Settle();
+                _game.Stage.Escape();
+            }
+            foreach (var crafter in (UniqueRelicCrafter[])[UniqueRelicCrafter.SoulEssenceAction, UniqueRelicCrafter.GoldenFurAction])
+            {
+                PopupController.instance.ShowPopup(crafter);
+                Settle();
+                _game.Stage.Escape();
+            }
         }
         Assert.DoesNotContain(_legibility.Faults, static fault => fault.Contains("its place"));
 
         static int Letters(string text) => Regex.Replace(text, "<[^>]*>", "").Length;
+    }
+
+    [Fact]
+    public void The_longest_passives_on_the_tree_of_souls_fit_their_place_in_every_language()
+    {
+        const int Hero = 17, Gilgamesh = 31, Loki = 67;
+        _game.Begin(SessionStart.Veteran, new(1));
+        _game.SkipAnnouncements();
+        DataAdditionalPassiveAPI.SetSlots(Hero, [.. new[] { Gilgamesh, Loki }.SelectMany(static lender => ConfigController.ConfigCharacter
+            .GetRecordByKeySearch(lender)!.lsPassiveData.Select(passive => new IDPassiveData { idCharacter = lender, idPassive = passive.id }))]);
+        foreach (string language in GameSettingConfig.OfferedLanguages)
+        {
+            Texts.Language = language;
+            _game.GoHome();
+            ViewController.instance.OnSwitchView(new TreeOfSoulsParam(Hero));
+            Settle();
+            foreach (string lender in (string[])["Lantern 0", "Slot 2"])
+            {
+                _game.Stage.Tap(lender);
+                Settle();
+            }
+        }
+        Assert.DoesNotContain(_legibility.Faults, static fault => fault.Contains("its place"));
     }
 
     [Fact]

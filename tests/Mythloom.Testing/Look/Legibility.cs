@@ -29,13 +29,13 @@ public sealed partial class Legibility(Host stage)
     /// <summary>The width of a blank, relative to the size of the letters.</summary>
     const float Blank = .26f;
 
-    readonly SortedDictionary<string, string> _faults = [];
+    readonly SortedDictionary<(string Node, string Kind), string> _faults = [];
     readonly Dictionary<Label, (string Text, float Scale)> _read = [];
 
     /// <summary>Where everything visible was before the last frames.</summary>
     Dictionary<Node, Matrix3x2> _places = [];
 
-    public IEnumerable<string> Faults => _faults.Select(static fault => $"{fault.Key}: {fault.Value}");
+    public IEnumerable<string> Faults => _faults.Select(static fault => $"{fault.Key.Node}: {fault.Value}");
 
     /// <summary>Checks everything that is visible and rests.</summary>
     public void Check()
@@ -237,8 +237,10 @@ public sealed partial class Legibility(Host stage)
     [GeneratedRegex("<[^>]*>")]
     private static partial Regex Tag();
 
-    /// <summary>One fault for all cells of a list.</summary>
-    void Note(Node node, string fault) => _faults.TryAdd(KindOf(node), fault);
+    /// <summary>One fault of each kind for all cells of a list.</summary>
+    void Note(Node node, string fault) => _faults.TryAdd((KindOf(node), WithoutDigits(fault.Split(':')[0])), fault);
 
-    static string KindOf(Node node) => string.Concat(node.Path.Where(static letter => !char.IsDigit(letter)));
+    static string KindOf(Node node) => WithoutDigits(node.Path);
+
+    static string WithoutDigits(string text) => string.Concat(text.Where(static letter => !char.IsDigit(letter)));
 }

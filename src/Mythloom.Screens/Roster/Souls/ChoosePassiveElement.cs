@@ -14,7 +14,7 @@ sealed class ChoosePassiveElement : Node
     readonly TreeOfSoulsView _manager;
     readonly int _index;
     readonly SoulLantern heroIcon = new(220) { Anchor = Anchor.Top };
-    readonly PassiveCard passiveObj = new(new(340, 300)) { Anchor = Anchor.Top, Place = new(0, PlateTop) };
+    readonly PassiveCard passiveObj = new(new(356, 352)) { Anchor = Anchor.Top, Place = new(0, PlateTop) };
     readonly Panel _notice = new(cornerRadius: CornerRadius.Card) { Anchor = Anchor.Top, Place = new(0, PlateTop), Size = new(300, 130) };
     readonly Label desTxt = new(Theme.Type.Body) { Size = new(256, 100), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 22) };
     readonly TextButton _change = new("") { Anchor = Anchor.Top, Size = new(220, 60) };
@@ -24,7 +24,7 @@ sealed class ChoosePassiveElement : Node
     {
         _manager = view;
         _index = index;
-        Size = new(340, 620);
+        Size = new(passiveObj.Width, 620);
         heroIcon.Name = $"Lantern {index}";
         _change.Name = $"Change {index}";
         _add.Name = $"Change {index}";

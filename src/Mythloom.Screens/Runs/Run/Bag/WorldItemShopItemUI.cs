@@ -11,7 +11,7 @@ namespace Mythloom.Screens.Run;
 /// <summary>A relic that can be crafted.</summary>
 sealed class WorldItemShopItemUI : Node
 {
-    public static readonly Vector2 TileSize = new(340, 346);
+    public static readonly Vector2 TileSize = new(340, 370);
 
     readonly UniqueRelicCrafter _crafter;
     readonly int _index;
@@ -28,7 +28,7 @@ sealed class WorldItemShopItemUI : Node
         _cell.Show(relic.Picture, (int)relic.Rarity);
         Label text = new(Theme.Type.Body, relic.Description)
         {
-            Anchor = Anchor.Top, Place = new(0, -190), Size = new(Width - 36, 70), Align = Anchor.Centre,
+            Anchor = Anchor.Top, Place = new(0, -190), Size = new(Width - 36, 94), Align = Anchor.Centre,
             AutoSize = (Theme.Type.Smallest, Theme.Type.Body.Size),
         };
         Add(new Surface(static size => new TagFace(size, CornerRadius.Card)), _cell.With(_sparks));
