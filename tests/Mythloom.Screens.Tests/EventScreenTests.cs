@@ -4,6 +4,7 @@ using Mythloom.Game.Events;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
+using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Hand;
 using Mythloom.Screens.Run;
 using Mythloom.Screens.Tooltips;
@@ -58,6 +59,28 @@ public sealed class EventScreenTests
         game.Stage.RestOn("Answer 1", 1);
         Assert.True(SubCardTooltip.instance.IsActive);
         game.Stage.Picture("event-answer-explained");
+    }
+
+    /// <param name="choice">The beginning of the name of the last button.</param>
+    [Theory]
+    [InlineData(BlackSmith, "Smith service ")]
+    [InlineData(LuckyGodBlessing, "Take reward")]
+    [InlineData(TreeOfSouls, "Take blessing")]
+    [InlineData(CelestialCrossroads, "Take blessing")]
+    public void A_run_that_is_given_up_right_after_a_choice_shows_its_result(StageEventType type, string choice)
+    {
+        using StartedGame game = new();
+        game.BeginAtChoice(null, (type, 0), (Campfire, 0), (Merchant, 0));
+        game.Choose(0);
+        Button? Chosen() => InSight.Seen<Button>().FirstOrDefault(button => button.Name.StartsWith(choice) && game.Stage.CanPress(button));
+        PointerPlayer player = new(game);
+        player.Habits.Add(buttons => player.PickAny(buttons, "Blessing "));
+        player.PlayUntil(() => Chosen() is not null, mostDeeds: 20);
+        game.Stage.Tap(Chosen()!);
+        BaseGameplayMode.instance!.OnAbandon();
+        game.Stage.Run(5);
+        Assert.IsType<CampaignModeOverView>(RunScene.Current!.Views.currentView);
+        Assert.Empty(game.Complaints);
     }
 
     /// <param name="answers">Those that lead to the dice, or behind the line that brings the object.</param>

@@ -18,7 +18,7 @@ public interface IIngameViews
     /// <summary>Gives a view the data that it needs from the start of the run.</summary>
     void InitView(ViewParam param);
 
-    /// <summary>Switches to a view. The callback is called once, when it is visible.</summary>
+    /// <summary>Switches to a view. The callback is called once, when it is visible, but not if the run ends before.</summary>
     void OnSwitchView(ViewIndex index, Action? callBack = null);
 
     /// <summary>Switches to the view that the data is for.</summary>

@@ -1,4 +1,5 @@
 using Mythloom.Game.App;
+using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Campaign;
@@ -75,13 +76,16 @@ public sealed class RunViews : Node, IIngameViews
     [Command("init-ingame-view")]
     public void ReinitView(ViewIndex viewIndex) => _switcher.Get(viewIndex)?.OnInit();
 
-    public void OnSwitchView(ViewIndex index, Action? callBack = null) => _switcher.Switch(index, callBack, null);
+    public void OnSwitchView(ViewIndex index, Action? callBack = null) => _switcher.Switch(index, InThisRun(callBack), null);
 
     public void OnSwitchView(ViewParam param, Action? callBack = null) => _switcher.Switch(param.View, callBack, param);
 
     public void Close(Action callBack) => _switcher.Close(callBack);
 
     public T? GetView<T>(ViewIndex index) where T : class => _switcher.Get(index) as T;
+
+    /// <summary>What follows a choice is left out if the run ends before the choice has closed, because the run's record is gone then.</summary>
+    static Action? InThisRun(Action? then) => then != null && BaseGameplayMode.instance is { IsOver: false } run ? run.InThisRun(then) : then;
 
     void KeepDark(BaseView next)
     {

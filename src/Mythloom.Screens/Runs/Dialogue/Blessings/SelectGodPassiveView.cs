@@ -3,6 +3,7 @@ using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
+using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Information;
@@ -141,7 +142,7 @@ public sealed class SelectGodPassiveView : FadingView, IViewWith<SelectGodPassiv
         var goal = _flying.Place;
         _flying.ScreenPlace = chosen.IconPlace;
         _flying.TweenScale(SlotRadius / FlyingRadius, Flying);
-        _flying.TweenPlace(goal, Flying).Ease(Eases.InOutCubic).OnCompleted(handler.OnFinishedSelect);
+        _flying.TweenPlace(goal, Flying).Ease(Eases.InOutCubic).OnCompleted(BaseGameplayMode.instance!.InThisRun(handler.OnFinishedSelect));
     }
 
     void OnSelectSkillToSwap(int held)
