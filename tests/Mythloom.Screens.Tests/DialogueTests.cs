@@ -6,6 +6,7 @@ using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Dialogue;
 using Mythloom.Screens.Run;
 
 namespace Mythloom.Tests.Screens;
@@ -193,6 +194,7 @@ public sealed class DialogueTests
         stage.Picture("skill-choice");
         Texts.Language = "de";
         Texts.Language = Texts.English;
+        ((IShowsBelongings)RunScene.Current!.Views.currentView!).Refresh();
         stage.Run(1);
         Assert.NotNull(InSight.Named<Button>("Take skill"));
         stage.Tap("Skill 2");

@@ -24,7 +24,7 @@ sealed class ChoosePassiveElement : Node
     {
         _manager = view;
         _index = index;
-        Size = new(passiveObj.Width, 620);
+        Size = new(passiveObj.Width, 660);
         heroIcon.Name = $"Lantern {index}";
         _change.Name = $"Change {index}";
         _add.Name = $"Change {index}";

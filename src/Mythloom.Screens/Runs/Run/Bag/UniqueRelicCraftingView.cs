@@ -15,7 +15,7 @@ public sealed record RelicCraftingParam(UniqueRelicCrafter Crafter, ViewIndex Vi
 public sealed class UniqueRelicCraftingView : FadingView, IViewWith<RelicCraftingParam>
 {
     readonly RelicCraftingBoard _board = new();
-    readonly Panel _panel = new("", Hide) { Place = new(0, -Space.Huge) };
+    readonly Panel _panel = new("", Hide) { Place = new(0, -Space.Huge - Space.Medium) };
 
     public UniqueRelicCraftingView() : base(darkness: .5f) => Add(_panel).Insert(_board, 1);
 
