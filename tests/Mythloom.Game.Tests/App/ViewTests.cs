@@ -79,6 +79,17 @@ public sealed class ViewTests : IDisposable
     }
 
     [Fact]
+    public void What_fails_when_a_view_is_shown_holds_up_no_later_request()
+    {
+        Views.OnSwitchView(ViewIndex.HomeView);
+        for (int i = 0; i < 2; i++) Views.OnSwitchView(ViewIndex.GachaView, static () => throw new InvalidOperationException());
+        Views.OnSwitchView(ViewIndex.CreditView);
+        _game.Run(1);
+        Assert.Equal("CreditView", Views.currentView!.Name);
+        Assert.Equal(2, _game.Lines.Count(static line => line.Exception is InvalidOperationException));
+    }
+
+    [Fact]
     public void An_unknown_view_is_an_error_and_its_callback_still_runs()
     {
         Views.OnSwitchView(ViewIndex.HomeView);

@@ -137,7 +137,7 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
         Log.CallSafely(static show => show.next.Setup(show.param), (next, param), next);
         Switched.Raise(next);
         IsSwitching = false;
-        next.OnShowView(callBack);
+        Log.CallSafely(static show => show.next.OnShowView(show.callBack), (next, callBack), next);
         GoOn();
     }
 
@@ -145,6 +145,6 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
 
     void GoOn()
     {
-        while (!IsSwitching && _waiting.TryDequeue(out var request)) request();
+        while (!IsSwitching && _waiting.TryDequeue(out var request)) Log.CallSafely(static next => next(), request);
     }
 }
