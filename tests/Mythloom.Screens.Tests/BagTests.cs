@@ -113,6 +113,8 @@ public sealed class BagTests : IDisposable
         battle.ForcePhaseEnded(battle.playerUnit);
         Use(HealingSalve);
         Assert.Equal(2, Held(HealingSalve));
+        Stage.Run(8);
+        Assert.Equal(1, InSight.Named<Button>("Cell Healing Salve")!.Alpha);
         Stage.Escape();
         Stage.RunUntil(() => InSight.Named<Button>("Chest") is { } chest && Stage.CanPress(chest));
         Use(HealingSalve);
@@ -329,8 +331,9 @@ public sealed class BagTests : IDisposable
         GoToMerchant();
         Tap("Bag", "Supplies", "Cell Wishing Coin", "Use");
         Stage.Picture("item-wishing-coin");
-        Tap("Goods for sale 0", "Leave shop");
+        Tap("Goods for sale 0", "Removal service", "Listed card 0", "Confirm work", "Leave shop");
         Assert.Equal((0, 1), (Held(WishingCoin), WorldInformation.GetGemCount()));
+        Assert.EndsWith($"{GameConfig.GetRemoveCardCost(1).amount}", InSight.Words(InSight.Named<Button>("Removal service")).Last());
         Assert.DoesNotContain(DataAPIController.GetData<MerchantEventData>(DataPath.DATA_MERCHANT_EVENT).lsAttachmentGem, good => good.isBought);
         Assert.Equal((ViewIndex.MerchantShopView, true), (RunScene.Current!.Views.currentViewIndex, RunScene.Current.IsSettled));
         Tap("Leave shop");

@@ -116,6 +116,38 @@ public sealed class DialogueTests
     }
 
     [Fact]
+    public void Dice_that_lie_say_what_they_bring_now_after_something_was_used_from_the_bag()
+    {
+        using var game = Begin();
+        for (int i = 0; i < 3; i++) DataAdventureAPI.AddCardToAdventureDeck(new(ConfigCardData.BleedID));
+        WorldInformation.ChangeConsumableItem(UsableConsumableItemType.HolyWater, 1, false);
+        Mode.stageManager.OnEnterNewEvent(StageEventType.CleansingFountain, 0);
+        DataAPIController.SetData(new Int2(1, 2), DataPath.DOUBLE_DICE_VALUE_STAGE_EVENT_DATA_PLAYER);
+        game.Stage.Answer(1);
+        game.Stage.Run(3);
+        Assert.Contains(Texts.Dialogue("roll_removes_curses", 3), InSight.Words());
+        WorldInformation.ChangeConsumableItem(UsableConsumableItemType.FateToken, 1, false);
+        game.Stage.TapEach(2, "Bag", "Cell Holy Water", "Use", "Listed card 0", "Confirm work");
+        Assert.Contains(Texts.Dialogue("roll_removes_curses", 2), InSight.Words());
+        Assert.NotNull(InSight.Named<Button>("Reroll"));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void Nothing_is_used_from_a_bag_that_was_opened_just_before_a_list_of_cards()
+    {
+        using var game = Begin();
+        WorldInformation.ChangeConsumableItem(UsableConsumableItemType.DarkStar, 1, false);
+        Mode.stageManager.OnEnterNewEvent(StageEventType.SacredExchange, 0);
+        game.Stage.Answer(1);
+        game.Stage.TapEach(2, "Bag", "Cell Dark Star", "Use");
+        Assert.True(InSight.Named<Button>("Cell Dark Star")?.Alpha < 1, "It looks as if it could be used.");
+        game.Stage.Escape();
+        Assert.Contains(Texts.General("trade_card_hint"), InSight.Words());
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
     public void The_campfire_lists_no_card_without_a_bead_and_then_asks_again_in_plain_words()
     {
         using var game = Begin();

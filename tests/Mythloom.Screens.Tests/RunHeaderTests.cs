@@ -184,6 +184,18 @@ public sealed class RunHeaderTests
     }
 
     [Fact]
+    public void The_board_of_quests_counts_on_while_it_is_open()
+    {
+        using StartedGame game = new();
+        game.BeginAtChoice();
+        game.Stage.TapEach(1, "Run quests");
+        Assert.Contains("0/10", InSight.Words());
+        QuestnAchievementController.instance.Add(TaskType.WinBattleWithCharacter, 1, true, 17);
+        game.Stage.Step();
+        Assert.Contains("1/10", InSight.Words());
+    }
+
+    [Fact]
     public void News_of_quests_are_told_one_after_the_other()
     {
         using var stage = new Headless();

@@ -144,10 +144,14 @@ public class EventOutcomeTests
     [Theory]
     [InlineData(HiddenSpring, "spring_flasks_take", UsableConsumableItemType.HolyWater, 2, "bag_has_no_room")]
     [InlineData(CustomCampaign5, "child_cloak", UsableConsumableItemType.GemOre, 99, "stack_is_full")]
-    public void An_offer_says_that_the_bag_has_no_room_for_it(StageEventType type, string offer, UsableConsumableItemType gift, int held, string remark)
+    public void An_offer_says_that_the_bag_has_no_room_for_it_until_some_is_made(
+        StageEventType type, string offer, UsableConsumableItemType gift, int held, string remark)
     {
         using EventWalk walk = new(type, () => WorldInformation.ChangeConsumableItem(gift, held, false));
         Assert.Contains(Texts.General(remark), Texts.Dialogue(offer));
+        walk.Restart(crashes: false);
+        WorldInformation.ChangeConsumableItem(gift, -held, false);
+        Assert.Contains(LocalizeUtility.ConsumableDescription((int)gift), Texts.Dialogue(offer));
     }
 
     [Theory]

@@ -13,6 +13,7 @@ namespace Mythloom.Game.Events;
 public abstract partial class Encounter : NewStageEvent
 {
     EventRewardSetting? _eventRewardSetting;
+    IDisposable? _bag;
 
     protected static ConfigStageEventDataCollection Settings => ConfigController.ConfigStageEventDataCollection;
 
@@ -47,6 +48,20 @@ public abstract partial class Encounter : NewStageEvent
 
     public override void SetData(EventEntry entry) => _eventRewardSetting = entry.Reward;
 
+    /// <summary>What the answers say about room in the bag follows it, because the player can use something before he answers.</summary>
+    public override void RegisterEvent()
+    {
+        base.RegisterEvent();
+        _bag ??= DataTrigger.RegisterValueChange(DataPath.USABLE_CONSUMABLE_ITEMS, _ => QuoteValues());
+    }
+
+    public override void UnregisterEvent()
+    {
+        base.UnregisterEvent();
+        _bag?.Dispose();
+        _bag = null;
+    }
+
     public override void InitEvent()
     {
         startDialogue = Dialogue(Opening);
@@ -64,7 +79,7 @@ public abstract partial class Encounter : NewStageEvent
     /// <summary>Makes the random decisions of the event, once.</summary>
     protected virtual void Prepare(StageEventDataPlayer record, EventSetup setup) { }
 
-    /// <summary>Sets the values that the dialogues mention. Called before each dialogue; reads only the save.</summary>
+    /// <summary>Sets the values that the dialogues mention. Called before each dialogue, and when the bag has changed; reads only the save.</summary>
     protected virtual void QuoteValues() { }
 
     /// <summary>Continues the event at a dialogue, at the dice, or at another saved step.</summary>

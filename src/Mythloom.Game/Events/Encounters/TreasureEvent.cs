@@ -62,7 +62,7 @@ public sealed class TreasureEvent : Encounter
         Say(isWin ? Win : "Lose");
     }
 
-    static void TakeSalve()
+    void TakeSalve()
     {
         if (!WorldInformation.HasRoomFor(Salve))
         {
@@ -70,6 +70,8 @@ public sealed class TreasureEvent : Encounter
             DialogueEventBroadcaster.RestorePerformAction();
             return;
         }
+        // The answers can still be seen, and would say that there is no room for what was just taken.
+        UnregisterEvent();
         DataAdventureAPI.AddConsumableItem(ConsumableItemType.UsableConsumableItem, (int)Salve, 1);
         ForgetProgress();
         IRunView.Current.ShowRewards([Item.Consumable((int)Salve, 1)], InThisRun(DialogueEventBroadcaster.ForceEndDialogue));

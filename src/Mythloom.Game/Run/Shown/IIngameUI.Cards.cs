@@ -6,7 +6,6 @@ namespace Mythloom.Game.Run;
 public partial interface IIngameUI
 {
     /// <summary>Raised when the list for removing cards was hidden.</summary>
-    [UnusedByGame]
     event Action? OnHideView;
 
     /// <summary>Lets the player remove cards. If the list is open already, it is set up again.</summary>

@@ -56,7 +56,7 @@ public sealed class DialogueChoiceFiller : Button
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (_currentChoice is not { } choice || Clock.RealTime < _nextQuestion) return;
+        if (_currentChoice is not { } choice || DialogueEventBroadcaster.makeDialogueChoiceEvent is null || Clock.RealTime < _nextQuestion) return;
         _nextQuestion = Clock.RealTime + AskingInterval;
         // The player may have made room in the bag.
         if (choice.IsLocked != _lock.On) FillChoice(choice);

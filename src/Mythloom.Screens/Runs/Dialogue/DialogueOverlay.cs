@@ -126,6 +126,7 @@ public sealed class DialogueOverlay : Button, IDialogueUI, IShowsBelongings
     public void Refresh()
     {
         if (_skills.On) _skills.OnShow();
+        if (customDiceDialogue.On) customDiceDialogue.Refresh();
     }
 
     public void ChooseSmithService(List<BlackSmithData> services, ICardModifyGemManager manager, bool isShowAnim, Action onLeave) =>

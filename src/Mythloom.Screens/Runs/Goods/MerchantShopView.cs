@@ -7,6 +7,7 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Cards;
+using Mythloom.Screens.Dialogue;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -14,7 +15,7 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Goods;
 
 /// <summary>The merchant Anansi with two tabs: items and services, and cards.</summary>
-public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
+public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>, IShowsBelongings
 {
     const string OnlyCards = "only_cards_today";
     const float ShelfWidth = 1236, Step = 292, CardScale = .92f;
@@ -114,6 +115,17 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
 
     public void Leave() => _shop.Leave();
 
+    public void Refresh()
+    {
+        foreach (var card in cardContainer.Children.Cast<CardUIMerchantContainer>()) card.Refresh();
+        foreach (var item in _goods.Children.Cast<ConsumableItemUIMerchantContainer>()) item.Refresh();
+        buyArea.Show(takesCards: cardContainer.On && _shop.CanBuyCard);
+        removeCardService.Init(_shop.Offer.isRemovedCard, _shop.RemovalPrice, _shop.IsFree, lack: _removesCards ? null : OnlyCards);
+        attachGemService.Init(_shop.Offer.isAttachGem, _shop.AttachPrice, _shop.IsFree, lack: _setsBeads ? null : OnlyCards);
+        _reroll.On = _shop.CanReroll(Shelf);
+        _lastRestock.On = cardContainer.On && _reroll.On && !_shop.CanBuyCard;
+    }
+
     // Hides the hero, because the merchant takes his place.
     protected override void OnEnabled()
     {
@@ -151,17 +163,6 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
         _reroll.Caption.Text = Texts.General(cardContainer.On ? "new_cards" : "new_goods");
         Refresh();
         FadeIn(cardContainer.On ? cardContainer : consumableContainer, Timing.Panel.Seconds);
-    }
-
-    void Refresh()
-    {
-        foreach (var card in cardContainer.Children.Cast<CardUIMerchantContainer>()) card.Refresh();
-        foreach (var item in _goods.Children.Cast<ConsumableItemUIMerchantContainer>()) item.Refresh();
-        buyArea.Show(takesCards: cardContainer.On && _shop.CanBuyCard);
-        removeCardService.Init(_shop.Offer.isRemovedCard, _shop.RemovalPrice, _shop.IsFree, lack: _removesCards ? null : OnlyCards);
-        attachGemService.Init(_shop.Offer.isAttachGem, _shop.AttachPrice, _shop.IsFree, lack: _setsBeads ? null : OnlyCards);
-        _reroll.On = _shop.CanReroll(Shelf);
-        _lastRestock.On = cardContainer.On && _reroll.On && !_shop.CanBuyCard;
     }
 
     void OnReroll()

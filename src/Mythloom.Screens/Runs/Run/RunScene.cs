@@ -28,6 +28,7 @@ public sealed class RunScene : Node, IMapVisualManager
         Add(Ui = new RunUI());
         Boards.IsDark = () => Ui.Cover.IsDark || LoadingController.IsCovered;
         Ui.DialogueLayer.Add(Dialogue);
+        Ui.OnHideView += Dialogue.Refresh;
         ItemScreens = new(this);
         Views.OnSwitchNewView.Add(static view =>
         {
@@ -58,8 +59,9 @@ public sealed class RunScene : Node, IMapVisualManager
 
     public ItemScreens ItemScreens { get; }
 
-    /// <summary>Whether nothing is in transition and no item is being used.</summary>
-    public bool IsSettled => !Ui.Cover.On && !Views.IsSwitching && !ItemScreens.IsOpen && Ui.mapLoadingManager is not { On: true };
+    /// <summary>Whether nothing is in transition, no list of cards is open and no item is being used.</summary>
+    public bool IsSettled => !Ui.Cover.On && !Views.IsSwitching && !ItemScreens.IsOpen && Ui.mapLoadingManager is not { On: true }
+        && !Ui.CardLayer.Children.Any(static list => list.On);
 
     /// <summary>Creates the scene in place of the menus.</summary>
     public static void Build() => Build(new(), static (_, battle) => battle.CreateController());

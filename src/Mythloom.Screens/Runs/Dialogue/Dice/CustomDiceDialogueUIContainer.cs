@@ -53,6 +53,8 @@ public sealed class CustomDiceDialogueUIContainer : DialogueUIContainer
 
     bool AreTwo => _provider.DialogueType == DiceRollingType.D6_2;
 
+    string Outcome => _provider.OutcomeOf?.Invoke(_result) ?? "";
+
     DiceElement[] Dice => AreTwo ? [diceElement1, diceElement2] : [diceElement1];
 
     public void Roll(CustomDiceDialogueProvider provider)
@@ -71,6 +73,14 @@ public sealed class CustomDiceDialogueUIContainer : DialogueUIContainer
     {
         _isSkip = true;
         if (buttonContainer is { On: true, Blocks: true } && !rerollButton.On) OnClickConfirmButton();
+    }
+
+    /// <summary>Something from the bag can change what the dice bring, and whether they can be rolled again.</summary>
+    public void Refresh()
+    {
+        if (!buttonContainer.On) return;
+        _outcome.Text = Outcome;
+        SetupReRollStack();
     }
 
     void OnClickConfirmButton() => Roller.Confirm();
@@ -154,7 +164,7 @@ public sealed class CustomDiceDialogueUIContainer : DialogueUIContainer
         numberTxt.Scale = new(.6f);
         tipTextObject.On = false;
         numberTxt.TweenScale(1, Timing.DrawCard.Seconds).Ease(Timing.DrawCard.Ease);
-        ShowOutcome(_provider.OutcomeOf?.Invoke(_result) ?? "");
+        ShowOutcome(Outcome);
     }
 
     /// <summary>Once it is known, what the dice bring is written large and their rule small below it.</summary>
@@ -172,10 +182,8 @@ public sealed class CustomDiceDialogueUIContainer : DialogueUIContainer
     /// <summary>The buttons ignore clicks while they appear, because a second click was meant to stop the dice.</summary>
     void ShowButtons()
     {
-        rerollButton.On = Roller.IsAbleToReroll(_result);
         (rerollButton.Caption.Text, confirmButton.Caption.Text) = (Texts.General("reroll_higher"), Texts.General("confirm"));
         SetupReRollStack();
-        confirmButton.Place = new(rerollButton.On ? 205 : 0, 0);
         buttonContainer.On = true;
         buttonContainer.Blocks = false;
         buttonContainer.Alpha = 0;
@@ -185,6 +193,8 @@ public sealed class CustomDiceDialogueUIContainer : DialogueUIContainer
     /// <summary>A reroll without an icon for its price shows no amount.</summary>
     void SetupReRollStack()
     {
+        rerollButton.On = Roller.IsAbleToReroll(_result);
+        confirmButton.Place = new(rerollButton.On ? 205 : 0, 0);
         (iconCurrencyReRoll.Art, rerollText.Text) = (Roller.IconReRollSprite(), $"{Roller.CurrentStack()}/1");
         iconCurrencyReRoll.On = rerollText.On = iconCurrencyReRoll.Art is not null;
     }

@@ -78,7 +78,6 @@ public abstract class ConsumableItemContainer : PanelPopup
         }
         (Scroller.Height, Scroller.NormalizedPosition) = (rowsInSight * (Side + Gap) - Gap + 2 * Edge, Vector2.One);
         Select(null);
-        ShowUsable();
     }
 
     /// <summary>Removes the notice dot in the header.</summary>
@@ -89,16 +88,11 @@ public abstract class ConsumableItemContainer : PanelPopup
         else IngameUIController.instance.SetNotiNewConsumableItem(false);
     }
 
-    protected override void OnEnabled()
+    /// <summary>Things are dark as long as they can't be used, which changes while the run goes on behind the panel.</summary>
+    protected override void OnUpdate()
     {
-        base.OnEnabled();
-        GameManager.OnGameModeChange += ShowUsable;
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        GameManager.OnGameModeChange -= ShowUsable;
+        if (PopupController.instance.IsHiding(this)) return;
+        foreach (var (i, cell) in _cells.Index()) cell.Alpha = _items.ElementAtOrDefault(i)?.Usable is { } item && !IsAllowToUse(item.Type) ? Unusable : 1;
     }
 
     void AddCell(int index)
@@ -131,10 +125,5 @@ public abstract class ConsumableItemContainer : PanelPopup
     {
         if (item is not null) Details.Show(item.Title, item.Description);
         else Details.Show(Texts.General(Content.Name), Texts.General(_items.Count == 0 ? _emptyText : Content.Hint));
-    }
-
-    void ShowUsable()
-    {
-        foreach (var (i, cell) in _cells.Index()) cell.Alpha = _items.ElementAtOrDefault(i)?.Usable is { } item && !IsAllowToUse(item.Type) ? Unusable : 1;
     }
 }
