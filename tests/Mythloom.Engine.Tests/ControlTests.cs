@@ -149,7 +149,7 @@ public class ControlTests
         stepper.PlusValue(1);
         stepper.PlusValue(1);
         stepper.PlusValue(-10);
-        stepper.HandleInputFieldValue("99");
+        stepper.HandleInputFieldValue("9999999999");
         stepper.HandleInputFieldValue("x3");
         stepper.HandleInputFieldValue("some");
         stepper.IncreaseToMax();

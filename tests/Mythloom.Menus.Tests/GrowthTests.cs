@@ -37,14 +37,14 @@ public sealed class GrowthTests : IDisposable
     {
         Win(map: 1);
         OpenHeroPanel(map: 2);
-        Assert.Contains("This map is meant for heroes at +3.", Read());
+        Assert.Contains(Texts.General("god_enhance_too_low", 3), Read());
         Tap("Enhance", "GrowHero", "GrowHero", "GrowHero");
         Assert.Equal((4, 5), (Hero.level, Shards(Atalanta)));
         Assert.Contains("Earn more from The Reed Dark and the hero’s quests.", Read());
         Tap("GrowHero", "Back");
         Assert.Equal(4, Hero.level);
         Assert.Contains("81", Read());
-        Assert.DoesNotContain("This map is meant for heroes at +3.", Read());
+        Assert.DoesNotContain(Texts.General("god_enhance_too_low", 3), Read());
 
         Win(map: 2);
         Tap("Hero 18", "Hero 17");

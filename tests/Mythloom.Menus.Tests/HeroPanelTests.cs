@@ -46,7 +46,7 @@ public sealed class HeroPanelTests : IDisposable
                 $"{Math.Floor(stats[StatType.MaxHP])}", $"{stats[StatType.AmplifyHealing]}", $"{stats[StatType.AmplifyBlock]}", "10",
             ],
             Seen<HeroStatInfomation>().Select(line => line.Reading));
-        Assert.DoesNotContain("This map is meant for heroes at +3.", Words());
+        Assert.DoesNotContain(Texts.General("god_enhance_too_low", 3), Words());
 
         Tap("Hero 19");
         Player.Picture("hero");
@@ -57,7 +57,7 @@ public sealed class HeroPanelTests : IDisposable
             Player.RestOn(Seen<HeroStatInfomation>().ElementAt(line), 1);
             Assert.Equal(isUnused, Words().Any(text => text.Contains(Texts.General("stat_unused"))));
         }
-        Assert.Superset(new HashSet<string> { "Isis", "Lantern", "This map is meant for heroes at +3." }, Words().ToHashSet());
+        Assert.Superset(new HashSet<string> { "Isis", "Lantern", Texts.General("god_enhance_too_low", 3) }, Words().ToHashSet());
 
         var start = Seen<TextButton>().Single(button => button.Name == "Start").ScreenPlace + new System.Numerics.Vector2(-50, 50);
         Player.Tap(start);

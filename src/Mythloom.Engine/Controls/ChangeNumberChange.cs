@@ -116,7 +116,8 @@ public class ChangeNumberChange : Node
     {
         // The field also shows the prefix, which few players remove before they press Enter.
         if (text.StartsWith(_prefix, StringComparison.Ordinal)) text = text[_prefix.Length..];
-        return int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? Math.Max(Math.Min(number, _most), _least) : _least;
+        bool isNumber = long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out long number);
+        return isNumber ? (int)Math.Max(Math.Min(number, _most), _least) : _least;
     }
 
     void Show()

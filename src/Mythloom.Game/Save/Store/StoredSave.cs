@@ -56,7 +56,7 @@ static class StoredSave
             {
                 try
                 {
-                    if (SaveJson.ReadRoot(texts[i], roots[i].FieldType) is { } value) read[roots[i].Name] = (texts[i], value);
+                    if (texts[i] != "" && SaveJson.ReadRoot(texts[i], roots[i].FieldType) is { } value) read[roots[i].Name] = (texts[i], value);
                 }
                 catch
                 {

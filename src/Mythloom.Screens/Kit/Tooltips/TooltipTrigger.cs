@@ -60,7 +60,7 @@ public class TooltipTrigger : Node
     {
         if (!MayShow(listData)) return;
         _timer?.Dispose();
-        _timer = Observable.Timer(TimeSpan.FromSeconds(delay)).Subscribe(_ => SetImmediately(listData, parentID)).AddTo(this);
+        _timer = Observable.Timer(TimeSpan.FromSeconds(delay)).Subscribe(_ => SetImmediately(listData, parentID));
     }
 
     public void SetImmediately(IReadOnlyList<TooltipData> listData, Int2 parentID = default) => SetImmediately(listData, rectAnchor.ScreenPlace, parentID);

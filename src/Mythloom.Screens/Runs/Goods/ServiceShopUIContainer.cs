@@ -16,12 +16,12 @@ sealed class ServiceShopUIContainer : Button
     readonly Surface _face, _medal;
     readonly Icon _sign;
     readonly SKColor _dye;
-    readonly Label _heading = new(Theme.Type.Heading) { Anchor = Anchor.TopLeft, Place = new(TextLeft, -20), Wraps = false };
+    readonly Label _heading = new(Theme.Type.Heading) { Anchor = Anchor.TopLeft, Place = new(TextLeft, -16), Wraps = false };
     readonly Label _words = new(Theme.Type.Body with { Size = 24 })
     {
-        Anchor = Anchor.TopLeft, Place = new(TextLeft, -70), Size = new(376, 60), Align = Anchor.TopLeft, AutoSize = (18, 24),
+        Anchor = Anchor.TopLeft, Place = new(TextLeft, -62), Size = new(376, 60), Align = Anchor.TopLeft, AutoSize = (18, 24),
     };
-    readonly PriceTagUI _price = new() { Anchor = Anchor.BottomLeft, Place = new(TextLeft - 8, 18) };
+    readonly PriceTagUI _price = new() { Anchor = Anchor.BottomLeft, Place = new(TextLeft - 8, 12) };
 
     /// <param name="title">Key of a general text, like the description.</param>
     public ServiceShopUIContainer(string title, string description, MaterialIconKind sign, SKColor dye)

@@ -87,7 +87,8 @@ public partial class CardContainerUI
     {
         string rules = CardLocalizer.Description(card.id);
         card.ProcessDes(ref rules);
-        return rules;
+        // A range such as "6 - 24" stays on one line.
+        return rules.Replace(" - ", "\u00A0-\u00A0");
     }
 
     protected override void OnArtChanged(CardLook look)

@@ -29,6 +29,10 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
     readonly Dictionary<int, Cell> _filters = [];
     readonly List<ClassSelectionUIElement> _elements = [];
     readonly ClassInformation _information;
+    readonly LocalLabel _noClass = new(Theme.Type.Body with { Size = 28, Colour = Colour.Muted }, new(GameConfig.GENERAL_LOCALIZE_TABLE, "empty_class_slot"))
+    {
+        Place = new(ListWidth / 2, 0), Wraps = false,
+    };
     ChooseClassPopupParam _param = null!;
 
     /// <summary>Root ids in the order of the list, which stays the same when classes are upgraded.</summary>
@@ -45,7 +49,7 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
         Panel.Place = new(0, -20);
         Panel.Add(_filterRow, _scroll = new ScrollArea(_grid) { Anchor = Anchor.BottomLeft, Place = new(30, 24), Size = new(ListWidth, 796) });
         Panel.Add(new Picture(Colour.Brass.Fade(.35f)) { Anchor = Anchor.Left, Place = new(ListWidth + 34, -14), Size = new(2, 824) });
-        Panel.Add(_information = new ClassInformation(this) { Anchor = Anchor.TopRight, Place = new(-50, -Top) });
+        Panel.Add(_information = new ClassInformation(this) { Anchor = Anchor.TopRight, Place = new(-50, -Top) }, _noClass);
     }
 
     /// <summary>Root id of the selected class, or -1.</summary>
@@ -206,6 +210,7 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
             element.SetData(HeroData, record, SlotIndex, IsClassBanned(record));
             element.IsSelected = record.RootId == CurrentClassID;
         }
+        _noClass.On = CurrentClassID < 1;
         if (first == 0 && CurrentClassID > 0) ShowInformation(CurrentLevelOf(CurrentClassID));
     }
 }
