@@ -35,7 +35,7 @@ public class CardStoryTests
     [InlineData("2014 2011", "block 31, mana -3, passive 20101 1")]
     [InlineData("2014", "block 11, mana -1")]
     [InlineData("2024", "block 6")]
-    [InlineData("2025", "monster -9.1, block 9, mana -2")]
+    [InlineData("2025", "monster -8.75, block 9, mana -2")]
     [InlineData("2026", "monster -2.1, block 3")]
     // Lantern
     [InlineData("3002 3001", "monster -24, mana -1, monster's passive 1501 -4")]

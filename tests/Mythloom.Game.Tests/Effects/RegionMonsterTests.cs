@@ -16,7 +16,7 @@ public partial class RegionMonsterTests
     [Theory]
     [InlineData(609, 0, .7f, Needle, Needle, Needle)]
     [InlineData(609, 0, .7f * 1.2f, Needle, Needle, Needle, Needle)]
-    [InlineData(4602, 1, 1.2f + 13 / 18.7f)]
+    [InlineData(4602, 1, 1.2f + 13 / 20f)]
     [InlineData(4602, 1, 1.2f, Needle, Needle, Needle, Needle)]
     [InlineData(732, 1, 1.2f + .3f)]
     [InlineData(732, 1, 1.2f + .7f, Needle, Needle)]

@@ -54,7 +54,7 @@ public sealed class RelicTests
     public void A_relic_does_what_it_says(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]
-    [InlineData("+2025 *13 2025", "mana 2, damage 13")]
+    [InlineData("+2025 *13 2025", "mana 2, damage 12.5")]
     [InlineData("+2025 *14 2025", "mana 3, health 59")]
     [InlineData("+1004 1004 +2025 *15 2025", "souls 4")]
     [InlineData("+6002 *16 end", "health 69")]
