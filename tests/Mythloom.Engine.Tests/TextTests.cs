@@ -50,6 +50,7 @@ public class TextTests
         Assert.Equal(2 * line, new Label(Reading, "漢字仮名交じり文").MeasureText(100).Y, 2);
         Assert.Equal(new Label(Reading, "敵に\nダメージ").TextSize, new Label(Reading, "敵にダメージ").MeasureText(100));
         Assert.Equal(new Label(Reading, "Pay\n5\u00A0gold").TextSize, new Label(Reading, "Pay 5\u00A0gold").MeasureText(75));
+        Assert.Equal(new Label(Reading, "Pay\n5 — or").TextSize, new Label(Reading, "Pay 5 — or").MeasureText(80));
 
         // Centred text uses the narrowest column that needs no third line, so both lines have a similar length.
         text.Align = Anchor.Centre;

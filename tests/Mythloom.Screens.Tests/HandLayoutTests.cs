@@ -17,6 +17,9 @@ public sealed class HandLayoutTests
     /// <summary>Where the name and the rules end on a whole card.</summary>
     const float NameEnd = 246, RulesEnd = 278;
 
+    /// <summary>Room for a type above the rules.</summary>
+    const float TypeHeight = 36;
+
     /// <summary>The bead with the longest text.</summary>
     const int FireBead = 8;
 
@@ -90,6 +93,10 @@ public sealed class HandLayoutTests
         {
             foreach (string text in (string[])[InSight.Seen<CardContainerUI>(card).First().Cost, Texts.General("misses")])
                 Assert.True(RightOf(InSight.Seen<Label>(card).First(label => label.Text == text)) < next.ScreenCorners.Item1.X, $"{text} on {card.Name}");
+            var face = InSight.Seen<CardContainerUI>(card).First();
+            float rules = InSight.Seen<Label>(face).First(label => label.Text == face.Rules).ScreenCorners.Item2.Y;
+            float sign = InSight.Seen<Tag>(card).First().ScreenCorners.Item1.Y;
+            Assert.True(sign > rules + TypeHeight * CardContainer.FaceScale, $"The type of {card.Name} is covered.");
         }
         float top = hand.Max(static card => Math.Max(card.ScreenCorners.Item2.Y, card.ScreenCorners.Item3.Y));
         foreach (var icon in view.PlayerPanel.Effects.Icons.Concat(view.EnemyPanel.Effects.Icons))

@@ -27,10 +27,15 @@ static class LineBreaks
     }
 
     /// <summary>
-    /// Whether a blank holds a phrase together: a no-break space, or one between a number and what it counts. In Thai, the number comes after its noun.
+    /// Whether a blank holds a phrase together: a no-break space, one before a dash, between a picture and its number, or between a number and what it
+    /// counts. In Thai, the number comes after its noun.
     /// </summary>
-    public static bool IsBound(int before, int rune, int next) =>
-        rune == 0xA0 || (IsBlank(rune) && before is (>= '0' and <= '9') or '%' && IsLetter(next) && !ThaiWords.IsThai(next));
+    public static bool IsBound(int before, int rune, int next) => rune == 0xA0 || (IsBlank(rune) && (next is '–' or '—' || before switch
+    {
+        TextMarkup.Placeholder => next is >= '0' and <= '9',
+        (>= '0' and <= '9') or '%' => IsLetter(next) && !ThaiWords.IsThai(next),
+        _ => false,
+    }));
 
     /// <summary>Whether no line of the language ends with a word of one letter, as "w" or "и".</summary>
     public static bool BindsLetters(string language) => language is "pl" or "ru";

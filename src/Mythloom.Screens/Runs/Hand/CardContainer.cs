@@ -22,6 +22,9 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
 
     const float PulseScale = 1.1f;
 
+    /// <summary>How far below the upper edge the sign of a miss stands; on a covered card, its size and how much of the rise of the rules it follows.</summary>
+    const float MissDepth = 100, CoveredMissScale = .8f, MissRise = .62f;
+
     /// <summary>How far a card fades that flickers because it only lasts this turn.</summary>
     const float MostFading = .4f;
 
@@ -58,7 +61,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
         // On the picture, because the hero's effects are above the hand.
         Add(_missSign = new Tag(Texts.General("misses"), 28, MaterialIconKind.WeatherWindy)
         {
-            Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -100), On = false,
+            Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -MissDepth), On = false,
         });
         Add(_lockDiscard = new Seal(27, SealKind.Locked) { Place = new(0, 51), On = false });
         Add(_tooltipTrigger = new TooltipTrigger { seeksQuietPlace = true, mayLeaveTarget = true });
@@ -379,8 +382,11 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
     {
         _uiContainer.ShownWidth = width;
         float seen = width * FaceScale, middle = (seen - Width) / 2;
-        _missSign.MostWidth = seen;
-        (_missSign.Place, _lethalObject.Place) = (_missSign.Place with { X = middle }, _lethalObject.Place with { X = middle });
+        // On a covered card, it fits between the name and the counters.
+        float scale = width < CardFace.FullSize.X ? CoveredMissScale : 1;
+        (_missSign.MostWidth, _missSign.Scale) = (seen / scale, new(scale));
+        _missSign.Place = new(middle, CardLook.RulesRiseAt(width) * FaceScale * MissRise - MissDepth);
+        _lethalObject.Place = _lethalObject.Place with { X = middle };
     }
 
     public void SetLayerToTop() => Order = int.MaxValue;

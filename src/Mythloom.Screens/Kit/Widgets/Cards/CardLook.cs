@@ -19,13 +19,19 @@ public sealed record CardLook(string Name, string Types, Artwork? Picture, Soul 
     public bool IsCovered => ShownWidth < CardFace.FullSize.X;
 
     /// <summary>Height of the picture as a share of that on a whole card. The rules of a covered card break into more lines and need more height.</summary>
-    public float PictureShare => !IsCovered ? 1 : ShownWidth < NarrowBelow ? .52f : .78f;
+    public float PictureShare => ShareAt(ShownWidth);
 
     /// <summary>How much higher the rules begin than on a whole card.</summary>
-    public float RulesRise => (1 - PictureShare) * CardPicture.Height;
+    public float RulesRise => RulesRiseAt(ShownWidth);
+
+    /// <summary>Whether several types stand below each other, because a covered card has no room for them in one line.</summary>
+    public bool HasTypesInLines => IsCovered && Types.Contains('|');
 
     /// <summary>Root id of the card's class, which determines the pattern behind the picture; 0 for none.</summary>
     public int ClassId { get; init; }
+
+    /// <inheritdoc cref="RulesRise"/>
+    public static float RulesRiseAt(float shownWidth) => (1 - ShareAt(shownWidth)) * CardPicture.Height;
 
     /// <summary>Attack, defence and curse have a shape of their own; all others are round.</summary>
     public static CardWindow WindowOf(CardType type) => type switch
@@ -35,4 +41,6 @@ public sealed record CardLook(string Name, string Types, Artwork? Picture, Soul 
         CardType.Cursed => CardWindow.Torn,
         _ => CardWindow.Round,
     };
+
+    static float ShareAt(float shownWidth) => shownWidth >= CardFace.FullSize.X ? 1 : shownWidth < NarrowBelow ? .52f : .78f;
 }

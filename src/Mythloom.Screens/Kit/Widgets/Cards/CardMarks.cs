@@ -12,6 +12,9 @@ sealed class CardMarks : Node
 {
     const float Margin = 24, CoveredMargin = 6, Depth = 190;
 
+    /// <summary>How much higher the counters stand above two types, which lie below each other on a covered card.</summary>
+    const float AboveTwoTypes = 16;
+
     readonly Row _row;
     readonly Mark _lifeTime, _lightning, _hydro, _times;
 
@@ -29,7 +32,11 @@ sealed class CardMarks : Node
         || card.GetModStack(CardBehaviorData.LIGHTNING_CHARGE_ID) > 0;
 
     /// <summary>Moves the counters to the lower right corner of the picture, as far as it is seen.</summary>
-    public void Fit(CardLook look) => _row.Place = new(look.ShownWidth - (look.IsCovered ? CoveredMargin : Margin), look.RulesRise - Depth);
+    public void Fit(CardLook look)
+    {
+        float rise = look.RulesRise + (look.HasTypesInLines ? AboveTwoTypes : 0);
+        _row.Place = new(look.ShownWidth - (look.IsCovered ? CoveredMargin : Margin), rise - Depth);
+    }
 
     public void Show(CardBehaviorData card)
     {

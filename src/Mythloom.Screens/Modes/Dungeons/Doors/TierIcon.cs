@@ -19,7 +19,7 @@ sealed class TierIcon : Node
         {
             Size = new(side * .68f), Align = Anchor.Centre, Wraps = false, AutoSize = (Theme.Type.Smallest, side * .5f),
         };
-        Add(imageBorder, imageNumber, _lock = new(side * .2f, SealKind.Locked) { Place = new(side * .36f, -side * .3f) });
+        Add(imageBorder, imageNumber, _lock = new(side * .2f, SealKind.Locked) { Place = new(side * .41f, -side * .38f) });
     }
 
     public void Setup(int tier, bool isUnlocked)
