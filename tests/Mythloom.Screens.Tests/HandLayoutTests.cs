@@ -17,8 +17,8 @@ public sealed class HandLayoutTests
     /// <summary>Where the name and the rules end on a whole card.</summary>
     const float NameEnd = 246, RulesEnd = 278;
 
-    /// <summary>Room for a type above the rules.</summary>
-    const float TypeHeight = 36;
+    /// <summary>Where two types begin above the rules, and where the name ends below the upper edge.</summary>
+    const float TypesHeight = 60, NameDepth = 54;
 
     /// <summary>The bead with the longest text.</summary>
     const int FireBead = 8;
@@ -73,11 +73,17 @@ public sealed class HandLayoutTests
     [Fact]
     public void In_a_full_hand_every_card_shows_its_cost_and_that_it_misses_and_none_lies_over_the_number_of_an_effect()
     {
-        const int effects = 14;
+        // The second card has two types and costs Poison.
+        const int effects = 14, charges = 2, peck = 1004, spit = 1042;
         using SeenBattle battle = new();
-        battle.Arena.Begin(deck: [.. Enumerable.Repeat(new Int2(1004, 0), 20)]);
+        battle.Arena.Begin(deck: [.. Enumerable.Range(0, 20).Select(static i => new Int2(i % 2 == 0 ? peck : spit, 0))]);
         var (hero, player, view) = (battle.Arena.Hero, battle.Player, battle.View);
-        foreach (var copy in hero.playerDeckManager.GetPile(DeckIndex.InDrawPipe)) copy.IsMirrored = true;
+        foreach (var copy in hero.playerDeckManager.GetPile(DeckIndex.InDrawPipe))
+        {
+            copy.IsMirrored = true;
+            copy.AddMod(CardBehaviorData.HYDRO_CHARGE_ID, charges);
+        }
+        hero.drawManager.RemoveHand();
         hero.playerDeckManager.OnDraw(PlayerDeckDataManager.MAX_CARD_IN_HAND, null);
         player.Run(4);
         var buffs = ConfigController.ConfigBuffData.Records.Where(static buff => buff is { isShowIcon: true, maxStack: -1 }).Take(effects).ToList();
@@ -94,15 +100,27 @@ public sealed class HandLayoutTests
             foreach (string text in (string[])[InSight.Seen<CardContainerUI>(card).First().Cost, Texts.General("misses")])
                 Assert.True(RightOf(InSight.Seen<Label>(card).First(label => label.Text == text)) < next.ScreenCorners.Item1.X, $"{text} on {card.Name}");
             var face = InSight.Seen<CardContainerUI>(card).First();
-            float rules = InSight.Seen<Label>(face).First(label => label.Text == face.Rules).ScreenCorners.Item2.Y;
-            float sign = InSight.Seen<Tag>(card).First().ScreenCorners.Item1.Y;
-            Assert.True(sign > rules + TypeHeight * CardContainer.FaceScale, $"The type of {card.Name} is covered.");
+            var labels = InSight.Seen<Label>(face).ToList();
+            var (low, high) = BoxOf(InSight.Seen<Tag>(card).First(), face);
+            Assert.True(high.Y < face.Height / 2 - NameDepth, $"The name of {card.Name} is covered.");
+            Assert.True(low.Y > BoxOf(labels.First(label => label.Text == face.Rules), face).High.Y + TypesHeight, $"The types of {card.Name} are covered.");
+            var counter = labels.Last(static label => label.Text == $"{charges}");
+            Assert.True(low.Y > face.FromScreen(counter.ScreenPlace).Y + counter.Style.Size * .36f, $"The charges of {card.Name} are covered.");
+            if (card.cardData.id.x != spit) continue;
+            var costSign = BoxOf(InSight.Seen<Surface>(face).First(static node => node.Name == "CostSign"), face);
+            Assert.True(low.X > costSign.High.X - 8, $"The kind of cost of {card.Name} is covered.");
         }
         float top = hand.Max(static card => Math.Max(card.ScreenCorners.Item2.Y, card.ScreenCorners.Item3.Y));
         foreach (var icon in view.PlayerPanel.Effects.Icons.Concat(view.EnemyPanel.Effects.Icons))
             Assert.All(InSight.Seen<Label>(icon.Numbers), number => Assert.True(number.ScreenPlace.Y - number.Style.Size * .36f > top, number.Text));
 
         static float RightOf(Label word) => word.ToScreen(new(word.TextSize.X / 2, 0)).X;
+
+        static (Vector2 Low, Vector2 High) BoxOf(Node node, Node face)
+        {
+            var (low, _, high, _) = node.ScreenCorners;
+            return (face.FromScreen(low), face.FromScreen(high));
+        }
     }
 
     /// <summary>In a list, with an empty socket or any bead, and in each width that hands give to a card, with a bead that adds a line.</summary>

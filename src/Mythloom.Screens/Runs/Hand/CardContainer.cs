@@ -22,8 +22,11 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
 
     const float PulseScale = 1.1f;
 
-    /// <summary>How far below the upper edge the sign of a miss stands; on a covered card, its size and how much of the rise of the rules it follows.</summary>
-    const float MissDepth = 100, CoveredMissScale = .8f, MissRise = .62f;
+    /// <summary>How far below the upper edge the sign of a miss stands; how much it moves up and shrinks where the rules of a covered card begin higher.</summary>
+    const float MissDepth = 100, MissRise = .74f, MissShrinking = .0048f;
+
+    /// <summary>Where the sign of a miss begins on a covered card with a sign for the kind of its cost.</summary>
+    const float CostSignEnd = 46;
 
     /// <summary>How far a card fades that flickers because it only lasts this turn.</summary>
     const float MostFading = .4f;
@@ -307,6 +310,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
         _outcome = data;
         _lethalObject.On = data.isOwnerDead;
         _missSign.On = data is { isMissed: true, isOwnerDead: false };
+        PlaceMissSign();
         _held.Forecast.Init(data.isOwnerDead ? null : data);
         SetTrigger(data.isTriggerCondition);
     }
@@ -381,12 +385,18 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
     void ShowPart(float width)
     {
         _uiContainer.ShownWidth = width;
-        float seen = width * FaceScale, middle = (seen - Width) / 2;
-        // On a covered card, it fits between the name and the counters.
-        float scale = width < CardFace.FullSize.X ? CoveredMissScale : 1;
-        (_missSign.MostWidth, _missSign.Scale) = (seen / scale, new(scale));
-        _missSign.Place = new(middle, CardLook.RulesRiseAt(width) * FaceScale * MissRise - MissDepth);
-        _lethalObject.Place = _lethalObject.Place with { X = middle };
+        _lethalObject.Place = _lethalObject.Place with { X = (width * FaceScale - Width) / 2 };
+        PlaceMissSign();
+    }
+
+    /// <summary>On a covered card, the sign fits between the name and the counters, and beside the sign for the kind of cost.</summary>
+    void PlaceMissSign()
+    {
+        float width = _uiContainer.ShownWidth, rise = CardLook.RulesRiseAt(width), scale = 1 - rise * MissShrinking;
+        bool isBesideCost = width < CardFace.FullSize.X && cardData.CostType != CardCostType.Mana;
+        float left = isBesideCost ? CostSignEnd : 0;
+        (_missSign.HasIcon, _missSign.Scale, _missSign.MostWidth) = (!isBesideCost, new(scale), (width - left) * FaceScale / scale);
+        _missSign.Place = new(((left + width) * FaceScale - Width) / 2, rise * FaceScale * MissRise - MissDepth);
     }
 
     public void SetLayerToTop() => Order = int.MaxValue;
