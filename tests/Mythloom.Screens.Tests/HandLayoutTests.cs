@@ -103,7 +103,11 @@ public sealed class HandLayoutTests
             var labels = InSight.Seen<Label>(face).ToList();
             var (low, high) = BoxOf(InSight.Seen<Tag>(card).First(), face);
             Assert.True(high.Y < face.Height / 2 - NameDepth, $"The name of {card.Name} is covered.");
-            Assert.True(low.Y > BoxOf(labels.First(label => label.Text == face.Rules), face).High.Y + TypesHeight, $"The types of {card.Name} are covered.");
+            card.SetDiscardLock(true);
+            var seal = InSight.Seen<Seal>(card).First();
+            float types = BoxOf(labels.First(label => label.Text == face.Rules), face).High.Y + TypesHeight;
+            Assert.True(Math.Min(low.Y, BoxOf(seal, face).Low.Y) > types, $"The types of {card.Name} are covered.");
+            Assert.True(seal.ScreenCorners.Item3.X < next.ScreenCorners.Item1.X, $"The next card covers the lock on {card.Name}.");
             var counter = labels.Last(static label => label.Text == $"{charges}");
             Assert.True(low.Y > face.FromScreen(counter.ScreenPlace).Y + counter.Style.Size * .36f, $"The charges of {card.Name} are covered.");
             if (card.cardData.id.x != spit) continue;

@@ -22,8 +22,11 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
 
     const float PulseScale = 1.1f;
 
-    /// <summary>How far below the upper edge the sign of a miss stands; how much it moves up and shrinks where the rules of a covered card begin higher.</summary>
-    const float MissDepth = 100, MissRise = .74f, MissShrinking = .0048f;
+    /// <summary>How far below the upper edge the sign of a miss stands, and how much it moves up where the rules of a covered card begin higher.</summary>
+    const float MissDepth = 100, MissRise = .74f;
+
+    /// <summary>How far above the middle the lock stands, and how much the signs on the picture shrink with it.</summary>
+    const float LockHeight = 51, SignShrinking = .0048f;
 
     /// <summary>Where the sign of a miss begins on a covered card with a sign for the kind of its cost.</summary>
     const float CostSignEnd = 46;
@@ -66,7 +69,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
         {
             Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -MissDepth), On = false,
         });
-        Add(_lockDiscard = new Seal(27, SealKind.Locked) { Place = new(0, 51), On = false });
+        Add(_lockDiscard = new Seal(27, SealKind.Locked) { Place = new(0, LockHeight), On = false });
         Add(_tooltipTrigger = new TooltipTrigger { seeksQuietPlace = true, mayLeaveTarget = true });
         _tooltipTrigger.Init(() => !isDispose && (currentState == HoverState || currentState == ModifyState));
     }
@@ -385,14 +388,16 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
     void ShowPart(float width)
     {
         _uiContainer.ShownWidth = width;
-        _lethalObject.Place = _lethalObject.Place with { X = (width * FaceScale - Width) / 2 };
+        float middle = (width * FaceScale - Width) / 2, rise = CardLook.RulesRiseAt(width);
+        _lethalObject.Place = _lethalObject.Place with { X = middle };
+        (_lockDiscard.Place, _lockDiscard.Scale) = (new(middle, LockHeight + rise * FaceScale / 2), new(1 - rise * SignShrinking));
         PlaceMissSign();
     }
 
     /// <summary>On a covered card, the sign fits between the name and the counters, and beside the sign for the kind of cost.</summary>
     void PlaceMissSign()
     {
-        float width = _uiContainer.ShownWidth, rise = CardLook.RulesRiseAt(width), scale = 1 - rise * MissShrinking;
+        float width = _uiContainer.ShownWidth, rise = CardLook.RulesRiseAt(width), scale = 1 - rise * SignShrinking;
         bool isBesideCost = width < CardFace.FullSize.X && cardData.CostType != CardCostType.Mana;
         float left = isBesideCost ? CostSignEnd : 0;
         (_missSign.HasIcon, _missSign.Scale, _missSign.MostWidth) = (!isBesideCost, new(scale), (width - left) * FaceScale / scale);
