@@ -31,7 +31,7 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
     readonly ClassInformation _information;
     readonly LocalLabel _noClass = new(Theme.Type.Body with { Size = 28, Colour = Colour.Muted }, new(GameConfig.GENERAL_LOCALIZE_TABLE, "empty_class_slot"))
     {
-        Place = new(ListWidth / 2, 0), Wraps = false,
+        Place = new(ListWidth / 2, 80), Wraps = false,
     };
     ChooseClassPopupParam _param = null!;
 
