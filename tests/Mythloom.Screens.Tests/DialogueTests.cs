@@ -134,6 +134,19 @@ public sealed class DialogueTests
     }
 
     [Fact]
+    public void Who_takes_the_last_salve_that_fits_is_not_told_that_there_is_no_room_for_it()
+    {
+        const UsableConsumableItemType salve = UsableConsumableItemType.HealingSalve;
+        using var game = Begin();
+        int most = WorldInformation.GetMaxUsableItemStack(salve);
+        WorldInformation.ChangeConsumableItem(salve, most - 1, false);
+        Mode.stageManager.OnEnterNewEvent(StageEventType.Treasure, 0);
+        game.Stage.Answer(2);
+        Assert.Equal((most, true), (WorldInformation.GetStackUsableItem(salve, false), InSight.Named<Button>("Answer 2") is not null));
+        Assert.DoesNotContain(InSight.Words(), static words => words.Contains(Texts.General("stack_is_full")));
+    }
+
+    [Fact]
     public void Nothing_is_used_from_a_bag_that_was_opened_just_before_a_list_of_cards()
     {
         using var game = Begin();
