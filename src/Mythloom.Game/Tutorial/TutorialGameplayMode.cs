@@ -30,7 +30,8 @@ public sealed class TutorialGameplayMode : BaseGameplayMode
         ui.SetPreviewMapButtonActive(false);
         Provider.IngameViewUIManager.InitView(new CampaignRunParam(NoCampaignMap));
         Provider.CombatController.DisableUnit();
-        DataAdventureAPI.CharacterBaseStat = DataAdventureAPI.GetSoulStats(SavedHero, 1);
+        // As the battle began: an update may have changed the hero's row since.
+        DataAdventureAPI.CharacterBaseStat = DataAPIController.GetData<Dictionary<string, float>>(DataPath.CHARACTER_SOUL_STAT);
         playerLevelManager.Init(DataAPIController.GetData<float>(DataPath.CURRENT_EXP_DATA_CHARACTER), 1);
         Provider.MapDataController.InitInBattle(ConfigController.ConfigMap.GetRecordByKeySearch(Map)!);
         ui.InitHeader();

@@ -2,8 +2,10 @@ using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 using Mythloom.Game.Tutorial;
 using Mythloom.Screens.Battle;
+using Mythloom.Screens.Information;
 using Mythloom.Screens.Lessons;
 using Mythloom.Screens.Run;
 using Mythloom.Tests.Config;
@@ -71,6 +73,15 @@ public sealed class FirstBattleTests : IDisposable
         var words = InSight.Named<Label>("Line", TutorialOverlayDemo.Open)!;
         var (one, two, three, four) = InSight.Seen<PointingHand>(TutorialOverlayDemo.Open).Single().Children[0].ScreenCorners;
         Assert.DoesNotContain([one, two, three, four], words.Covers);
+    }
+
+    /// <summary>An update may have changed the hero's row since the battle began.</summary>
+    [Fact]
+    public void The_heros_sheet_compares_with_the_stats_with_which_the_battle_began()
+    {
+        Begin();
+        var began = DataAPIController.GetData<Dictionary<string, float>>(DataPath.CHARACTER_SOUL_STAT);
+        Assert.Equal(began, PlayerInfomationPopupParam.OfRunHero(DataAdventureAPI.TUTORIAL_CHARACTER).baseStats);
     }
 
     [Fact]
