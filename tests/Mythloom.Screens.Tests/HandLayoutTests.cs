@@ -104,6 +104,7 @@ public sealed class HandLayoutTests
             var (low, high) = BoxOf(InSight.Seen<Tag>(card).First(), face);
             Assert.True(high.Y < face.Height / 2 - NameDepth, $"The name of {card.Name} is covered.");
             card.SetDiscardLock(true);
+            Assert.Equal(0, InSight.Seen<Tag>(card).First().Alpha);
             var seal = InSight.Seen<Seal>(card).First();
             float types = BoxOf(labels.First(label => label.Text == face.Rules), face).High.Y + TypesHeight;
             Assert.True(Math.Min(low.Y, BoxOf(seal, face).Low.Y) > types, $"The types of {card.Name} are covered.");

@@ -25,7 +25,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
     /// <summary>How far below the upper edge the sign of a miss stands, and how much it moves up where the rules of a covered card begin higher.</summary>
     const float MissDepth = 100, MissRise = .74f;
 
-    /// <summary>How far above the middle the lock stands, and how much the signs on the picture shrink with it.</summary>
+    /// <summary>How far above the middle the lock stands, and how much it and the sign of a miss shrink per unit by which the rules begin higher.</summary>
     const float LockHeight = 51, SignShrinking = .0048f;
 
     /// <summary>Where the sign of a miss begins on a covered card with a sign for the kind of its cost.</summary>
@@ -187,7 +187,8 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
         CardContent.Alpha = 1;
         _uiContainer.FadeAmount = 0;
         CardContent.Place = Vector2.Zero;
-        _held.On = _lethalObject.On = _missSign.On = _lockDiscard.On = GlowingLayer.On = Gem.On = false;
+        _held.On = _lethalObject.On = _missSign.On = GlowingLayer.On = Gem.On = false;
+        SetDiscardLock(false);
     }
 
     public void SetCardData(CardBehaviorData data, bool isUpdateMod)
@@ -298,7 +299,8 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
         else SetIsPlayerable(_isDraggable);
     }
 
-    public void SetDiscardLock(bool isLocked) => _lockDiscard.On = isLocked;
+    /// <summary>The lock takes the place of the sign of a miss, of which it would hide half.</summary>
+    public void SetDiscardLock(bool isLocked) => (_lockDiscard.On, _missSign.Alpha) = (isLocked, isLocked ? 0 : 1);
 
     /// <summary>While the player selects cards: highlights suitable ones, regardless of their cost.</summary>
     public void ShowPickable(bool isPickable)
