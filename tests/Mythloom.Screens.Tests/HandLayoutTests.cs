@@ -8,6 +8,7 @@ using Mythloom.Screens.Battle;
 using Mythloom.Screens.Hand;
 using Mythloom.Screens.Run;
 using Mythloom.Screens.Widgets;
+using SkiaSharp;
 
 namespace Mythloom.Tests.Screens;
 
@@ -126,6 +127,32 @@ public sealed class HandLayoutTests
             var (low, _, high, _) = node.ScreenCorners;
             return (face.FromScreen(low), face.FromScreen(high));
         }
+    }
+
+    [Fact]
+    public void Water_in_the_picture_of_a_covered_card_leaves_its_types_free()
+    {
+        const int spit = 1042, halfLetters = 30;
+        using SeenBattle battle = new();
+        battle.Arena.Begin(deck: [.. Enumerable.Repeat(new Int2(spit, 0), 20)]);
+        var hero = battle.Arena.Hero;
+        foreach (var copy in hero.playerDeckManager.GetPile(DeckIndex.InDrawPipe)) copy.AddMod(CardBehaviorData.HYDRO_CHARGE_ID, 10);
+        hero.drawManager.RemoveHand();
+        hero.playerDeckManager.OnDraw(PlayerDeckDataManager.MAX_CARD_IN_HAND, null);
+        battle.Player.Run(4);
+        var card = battle.View.playerDeck.listCard[0];
+        var face = InSight.Seen<CardContainerUI>(card).First();
+        using var wet = SKBitmap.Decode(battle.Player.Picture("wet-card"));
+        InSight.Named<Node>("Water", card)!.On = false;
+        using var dry = SKBitmap.Decode(battle.Player.Picture("dry-card"));
+
+        var (before, after) = (wet.Pixels, dry.Pixels);
+        var water = Enumerable.Range(0, before.Length).Where(i => before[i] != after[i])
+            .Select(i => face.FromScreen(new(i % wet.Width, wet.Height - i / wet.Width))).ToList();
+        Assert.NotEmpty(water);
+        float top = face.FromScreen(InSight.Seen<Label>(face).First(label => label.Text == face.Rules).ScreenCorners.Item2).Y + TypesHeight;
+        float middle = (face.ShownWidth - face.Width) / 2;
+        Assert.DoesNotContain(water, place => Math.Abs(place.X - middle) < halfLetters && place.Y > top - TypesHeight && place.Y < top - 4);
     }
 
     /// <summary>In a list, with an empty socket or any bead, and in each width that hands give to a card, with a bead that adds a line.</summary>

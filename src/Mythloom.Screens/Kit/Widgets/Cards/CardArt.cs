@@ -21,6 +21,8 @@ sealed record CardArt(CardLook Look) : Ornament(FullSize)
 
     protected override float Reach => 36;
 
+    static TextStyle TypeStyle => Theme.Type.Body with { Size = 22.5f, Weight = FontWeight.ExtraBold, LineSpacing = .8f };
+
     SKColor[] Papers => Look.Soul.Papers;
 
     SKColor[] FrameMetal => Metal.Of(Look.Rarity);
@@ -89,23 +91,29 @@ sealed record CardArt(CardLook Look) : Ornament(FullSize)
         canvas.StrokePath(paper, Papers[4].Fade(.8f), 2);
     }
 
-    /// <summary>Paints the strip for the card types between picture and rules, with a scroll at each end if there is room.</summary>
+    /// <summary>The strip with the card types between picture and rules. Several types on a covered card reach into the picture.</summary>
+    public static SKRect TypeStrip(CardLook look)
+    {
+        string types = TypesOf(look);
+        using TextLayout words = new(types, TypeStyle, isPlain: true);
+        float width = Math.Min(look.IsCovered ? look.ShownWidth - 20 : 272, words.Measure().X + 26), rise = TypeLine * types.Count('\n');
+        return SKRect.Create((look.IsCovered ? look.ShownWidth / 2 + 5 : Middle150) - width / 2, 234 - look.RulesRise - rise, width, StripHeight + rise);
+    }
+
+    /// <summary>Several types stand below each other on a covered card.</summary>
+    static string TypesOf(CardLook look) => look.IsCovered ? look.Types.Replace(" | ", "\n") : look.Types;
+
+    /// <summary>Paints the strip for the card types, with a scroll at each end if there is room.</summary>
     void PaintTypes(SKCanvas canvas)
     {
-        var style = Theme.Type.Body with { Size = 22.5f, Weight = FontWeight.ExtraBold, LineSpacing = .8f };
-        // Several types stand below each other on a covered card.
-        string types = Look.IsCovered ? Look.Types.Replace(" | ", "\n") : Look.Types;
-        float rise = TypeLine * types.Count('\n');
-        using var words = new TextLayout(types, style, isPlain: true);
-        float width = Math.Min(Look.IsCovered ? Look.ShownWidth - 20 : 272, words.Measure().X + 26);
-        if (width < 150 && !Look.IsCovered)
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1]) PaintScroll(canvas, side, width / 2);
-        var box = SKRect.Create((Look.IsCovered ? Look.ShownWidth / 2 + 5 : Middle150) - width / 2, 234 - Look.RulesRise - rise, width, StripHeight + rise);
+        var box = TypeStrip(Look);
+        if (box.Width < 150 && !Look.IsCovered)
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1]) PaintScroll(canvas, side, box.Width / 2);
         using var strip = Outlines.Plate(box, CornerRadius.Tag);
         canvas.DrawShadow(strip, 6, 2, .6f);
         canvas.FillPath(strip, Brush.Down(box, Papers[4], Papers[5]));
         canvas.DrawMetal(strip, FrameMetal, 2);
-        PaintWords(canvas, types, style, SKRect.Inflate(box, -8, 0));
+        PaintWords(canvas, TypesOf(Look), TypeStyle, SKRect.Inflate(box, -8, 0));
     }
 
     void PaintScroll(SKCanvas canvas, int side, float from)

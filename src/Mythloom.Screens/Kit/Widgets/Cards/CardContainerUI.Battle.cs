@@ -115,8 +115,9 @@ public partial class CardContainerUI
     {
         const int most = 10;
         var (window, share) = (CardLook.WindowOf(card.record!.cardType.FirstOrDefault()), Look?.PictureShare ?? 1);
+        var types = Look is { HasTypesInLines: true } ? Look : null;
         float level = .15f + .35f * Math.Min(card.HydroChargeCount, most) / most;
-        ShowCharge(ref _water, "Water", 3.6f, phase => new CardWater(window, share, level, (float)phase / CardCharge.Phases));
+        ShowCharge(ref _water, "Water", 3.6f, phase => new CardWater(window, share, level, types, (float)phase / CardCharge.Phases));
     }
 
     void ShowCharge(ref CardCharge? charge, string name, float seconds, Func<int, Ornament> paint)

@@ -6,8 +6,9 @@ namespace Mythloom.Screens.Widgets;
 /// <summary>Water that stands in the picture of a card.</summary>
 /// <param name="Share"><see cref="CardLook.PictureShare"/></param>
 /// <param name="Level">Share of the picture's height.</param>
+/// <param name="Types">The card's look if its types reach into the picture, where the water leaves them free; otherwise null.</param>
 /// <param name="Phase">How far the waves have moved, as a share of their length.</param>
-sealed record CardWater(CardWindow Window, float Share, float Level, float Phase) : Ornament(CardArt.FullSize)
+sealed record CardWater(CardWindow Window, float Share, float Level, CardLook? Types, float Phase) : Ornament(CardArt.FullSize)
 {
     const float Top = 50, WholeHeight = 184, WaveLength = 89;
 
@@ -23,6 +24,7 @@ sealed record CardWater(CardWindow Window, float Share, float Level, float Phase
         canvas.StrokePath(frame, Colour.Mana, 3);
         canvas.Save();
         canvas.ClipPath(window, SKClipOperation.Intersect, true);
+        if (Types is not null) canvas.ClipRect(CardArt.TypeStrip(Types), SKClipOperation.Difference, true);
         float surface = float.Lerp(Bottom, Top, Level);
         PaintWave(canvas, surface - 9, -Phase, Colour.Water.Deep.Fade(.3f), Colour.Diamond.Fade(.35f));
         PaintWave(canvas, surface + 4, Phase, Colour.Water.Fade(.4f), Colour.Diamond);
